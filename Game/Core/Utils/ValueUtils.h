@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Base/Color.h"
+#include "Engine/Base/Geometry.h"
+
+namespace game {
+
+class PointUtils {
+public:
+    // Reads "{x,y}". An empty text is (0, 0), a number that cannot be read is 0.
+    // Throws a text when there is no comma.
+    static engine::Vec2 FromString(const std::string& text);
+};
+
+class Color3BUtils {
+public:
+    // Reads "red,green,blue". What is missing or cannot be read is 0.
+    static engine::Color3B FromString(const std::string& text);
+};
+
+}  // namespace game
