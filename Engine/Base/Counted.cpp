@@ -1,0 +1,26 @@
+#include "Engine/Base/Counted.h"
+
+#include <vector>
+
+namespace engine {
+
+static std::vector<Counted*>& getWaiting() {
+    static auto* waiting = new std::vector<Counted*>();  // Outlives all static destructors.
+    return *waiting;
+}
+
+void Counted::release() {
+    if (--m_references == 0) delete this;
+}
+
+void Counted::releaseLater() {
+    getWaiting().push_back(this);
+}
+
+void drainDeferredReleases() {
+    std::vector<Counted*> objects;
+    objects.swap(getWaiting());
+    for (Counted* object : objects) object->release();
+}
+
+}  // namespace engine

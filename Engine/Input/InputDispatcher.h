@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "Engine/Base/Geometry.h"
+
+namespace engine {
+
+class Node;
+class Touch;
+
+// Codes of the keys that the game knows.
+enum class KeyCode { Back = 6, Backspace = 7, Control = 14, Up = 28, Down = 29, Space = 59 };
+
+// Follows one touch at a time. What it takes, nobody else sees.
+struct OneTouchListener {
+    std::function<bool(Touch*)> onBegan;
+    std::function<void(Touch*)> onMoved, onEnded, onCancelled;
+};
+
+// Gets every touch that no one-touch listener has taken. Fingers that land together come in one call.
+struct AllTouchesListener {
+    using Handler = std::function<void(const std::vector<Touch*>&)>;
+    Handler onBegan, onMoved, onEnded, onCancelled;
+};
+
+struct KeyListener {
+    std::function<void(KeyCode)> onPressed, onReleased;
+};
+
+// Hands touches and keys to listeners. Each belongs to a node and counts while the node is on stage: the
+// topmost drawn node comes first. A listener that is switched off, removed or cut off by a transition while
+// it follows touches gets one *cancelled* for them.
+class InputDispatcher {
+public:
+    using ListenerId = unsigned;  // Never 0.
+
+    InputDispatcher();
+    ~InputDispatcher();
+
+    // Registered off stage, a listener works from the node's next entry on. It ends with its node.
+    ListenerId add(Node* node, OneTouchListener listener);
+    ListenerId add(Node* node, AllTouchesListener listener);
+    ListenerId add(Node* node, KeyListener listener);
+    void remove(ListenerId id);
+    void setEnabled(ListenerId id, bool enabled);
+    bool isEnabled(ListenerId id) const;
+    void removeAll(Node* node);
+
+    // --- From the host; handed out at the start of the next frame, in order of arrival ---
+
+    enum class Phase { Began, Moved, Ended, Cancelled };
+    struct Finger {
+        int id;
+        Vec2 location;  // In points, y up.
+    };
+    // Fingers in one event stay together.
+    void queueTouches(Phase phase, std::vector<Finger> fingers);
+    void queueKey(KeyCode code, bool pressed);
+
+    // Hands out what is queued. With input locked (a transition runs) touches that are down are cancelled and
+    // all else is dropped.
+    void dispatch(bool locked);
+
+private:
+    struct State;
+    std::unique_ptr<State> m_state;
+};
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/Base/Counted.h"
+#include "Engine/Base/Geometry.h"
+
+namespace engine {
+
+class Node;
+
+// One finger on the screen, from its landing until it lifts. Positions in points, y up.
+class Touch : public Counted {
+public:
+    // From 1 up, the same until the touch ends.
+    int getId() const { return m_id; }
+    const Vec2& getLocation() const { return m_location; }
+    const Vec2& getPreviousLocation() const { return m_previousLocation; }
+    const Vec2& getStartLocation() const { return m_startLocation; }
+    Vec2 getLocationIn(const Node* node) const;
+
+private:
+    friend class InputDispatcher;
+    int m_id = 0;
+    Vec2 m_location, m_previousLocation, m_startLocation;
+};
+
+}  // namespace engine

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Engine/Base/Color.h"
+#include "Engine/Base/Geometry.h"
+
+namespace engine {
+
+class Texture;
+
+// How a picture mixes with what lies below it: two OpenGL factors.
+struct BlendFunction {
+    unsigned source, destination;
+    bool operator==(const BlendFunction&) const = default;
+
+    static const BlendFunction Premultiplied, Straight, Additive;
+};
+
+// One corner of a textured shape. Colour with premultiplied alpha.
+struct Vertex {
+    float x, y;
+    float u, v;
+    Color4B color;
+};
+
+// Work of a node's own at its turn in the drawing, with a copy of its transform. One object can be queued
+// again in every frame.
+struct CustomCommand {
+    Transform transform;
+    std::function<void()> run;
+};
+
+// Gathers what the visited nodes want to draw and draws it in order: by global order, equal ones as queued.
+// Neighbours of one texture and blend mode go out in one call.
+class Renderer {
+public:
+    Renderer();
+    ~Renderer();
+
+    // --- While the scene graph is visited ---
+
+    // Four corners: lower left, lower right, upper left, upper right, already in screen points.
+    void drawQuad(Texture* texture, const BlendFunction& blend, const Vertex (&corners)[4],
+                  float globalOrder = 0);
+    // Three corners a triangle.
+    void drawTriangles(Texture* texture, const BlendFunction& blend, const std::vector<Vertex>& corners,
+                       float globalOrder = 0);
+    // The command must live until the frame is drawn.
+    void add(CustomCommand& command, float globalOrder = 0);
+    // False when the rectangle lies outside the screen: then its drawing may be left out, never its visit.
+    bool isVisible(const Rect& screenRect) const;
+
+    // --- Inside a custom command. All state that the renderer relies on is restored afterwards. ---
+
+    void setScissor(const Rect& screenRect);
+    void clearScissor();
+    void pushMatrix();
+    void loadMatrix(const Transform& transform);
+    void popMatrix();
+    // Shapes of one colour: "uniform colour" takes positions only, two floats each, from client memory.
+    void useUniformColorShader(const Color4F& color);
+    enum class Shape { Points, Lines, LineLoop, TriangleFan };
+    void drawPositions(Shape shape, const Vec2* positions, int count);
+
+    // Draw calls of the frame; the game may add its own.
+    int getDrawnBatches() const;
+    void addDrawnBatches(int count);
+
+    // --- For the director and the host ---
+
+    // Projection: the plane z = 0 maps 1 : 1 to points.
+    void open(const Size& framePixels);
+    void setVisibleSize(const Size& points);
+    void beginFrame();
+    void endFrame();
+    // The last picture, four bytes a pixel, top row first.
+    std::vector<uint8_t> readPixels(int& width, int& height) const;
+    void close();
+
+private:
+    struct State;
+    std::unique_ptr<State> m_state;
+};
+
+}  // namespace engine

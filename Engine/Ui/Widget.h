@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Scene/Node.h"
+
+namespace engine {
+
+class Touch;
+
+// A node with a size of its own that can be touched. Size 0 × 0 at first, anchor (0.5, 0.5).
+class Widget : public Node {
+public:
+    enum class TouchPhase { Began, Moved, Ended, Cancelled };  // Ended: lifted on the widget.
+    using TouchCallback = std::function<void(Widget* sender, TouchPhase phase)>;
+
+    static Widget* create();
+    Widget();
+    bool init() override;
+
+    // Off at first. Switched off inside the widget's own callback, no later phase of that touch arrives.
+    // Allowed off stage; off and on again never doubles the calls.
+    void setTouchEnabled(bool enabled);
+    bool isTouchEnabled() const { return m_touchEnabled; }
+    void setTouchCallback(TouchCallback callback) { m_touchCallback = std::move(callback); }
+    // Touches also reach the lists above, which scroll with them.
+    void setPropagateTouches(bool propagate) { m_propagate = propagate; }
+    bool isPropagateTouches() const { return m_propagate; }
+
+    // Inside the rectangle, visible with all ancestors, and inside every clipping list around it.
+    virtual bool isHit(const Vec2& worldPoint) const;
+
+protected:
+    virtual bool onTouchBegan(Touch* touch);
+    virtual void onTouchMoved(Touch* touch);
+    virtual void onTouchEnded(Touch* touch);
+    virtual void onTouchCancelled(Touch* touch);
+    void notify(TouchPhase phase);
+
+private:
+    friend class ListView;
+    TouchCallback m_touchCallback;
+    bool m_touchEnabled = false, m_propagate = true, m_pressed = false;
+    unsigned m_listener = 0;
+};
+
+}  // namespace engine
