@@ -6,6 +6,10 @@
 
 namespace engine {
 
+// The start hook, which the game defines: makes its Application object. Called once while the library loads,
+// before window, graphics or audio exist. The environment may be null.
+void startApplication(JNIEnv* env);
+
 // Calls into Java from the thread it runs on. Every failure is clean: false, nothing to release, no pending
 // exception.
 class Jni {

@@ -36,6 +36,11 @@ private:
 };
 
 // All frames of the loaded atlases, in one flat name space.
+//
+// An atlas N is N.plist and N.png. The property list holds "frames", by name a dictionary of "rect"
+// "{{x,y},{width,height}}" in texture pixels from the upper left, "rotated" (the picture lies turned
+// clockwise by 90 degrees; width and height are those of the upright one), "offset" "{x,y}" and "size"
+// "{width,height}" of the untrimmed picture; and "metadata" with "realTextureFileName".
 class FrameCache {
 public:
     static FrameCache& getInstance();

@@ -11,8 +11,9 @@ class BitmapFont;
 
 enum class TextAlignment { Left, Center, Right };
 
-// A text in a bitmap font, anchor (0.5, 0.5). Its size is right in the statement after text, width or font
-// were set: as wide as the widest line, as high as its lines. An empty text is one line of width 0.
+// A text in a bitmap font (Engine/Render/BitmapFont.h), anchor (0.5, 0.5). Its size is right in the statement
+// after text, width or font were set: as wide as the widest line, as high as its lines. An empty text is one
+// line of width 0.
 //
 // A line feed breaks the line. With a largest width lines also break at blanks, and between characters of
 // scripts without blanks; a longer word stays whole. U+00A0 never breaks.

@@ -198,6 +198,10 @@ public:
     bool isHeld() const;
 
 protected:
+    // The looks to draw with: the own ones times what cascades from above. Set by visit() before draw().
+    uint8_t getDrawnOpacity() const { return m_drawnOpacity; }
+    const Color3B& getDrawnColor() const { return m_drawnColor; }
+
     // Sorted by z when children have come or changed since the last drawing.
     void sortChildren();
 
@@ -217,8 +221,8 @@ private:
     float m_globalZ = 0;
     int m_tag = NoTag;
     unsigned m_arrival = 0;  // Settles the order among equal z.
-    uint8_t m_opacity = 255;
-    Color3B m_color;
+    uint8_t m_opacity = 255, m_drawnOpacity = 255;
+    Color3B m_color, m_drawnColor;
     bool m_visible = true, m_cascadeOpacity = false, m_cascadeColor = false, m_ignoreAnchor = false;
     bool m_onStage = false, m_childrenUnsorted = false;
     Node* m_parent = nullptr;
