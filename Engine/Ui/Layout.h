@@ -22,9 +22,9 @@ public:
         std::string frameName;
     };
     struct Track {
-        Node* node = nullptr;  // Lives in the layout that the timeline runs on.
+        RefPtr<Node> node;  // Of the layout; never the container that the timeline runs on.
         Property property = Property::Position;
-        std::vector<Key> keys;
+        std::vector<Key> keys;  // By frame. Before the first and after the last their values hold.
     };
     struct Section {
         std::string name;
@@ -53,6 +53,7 @@ public:
 private:
     void show(float frame);
     bool m_playing = false, m_loop = false;
+    bool m_fresh = false;  // The first frame has not been drawn yet.
     float m_frame = 0;
     Section m_section;
 };
@@ -67,8 +68,8 @@ struct Layout {
 };
 
 // The file format, for the reader and for the compiler that writes it. Little-endian; texts are a 16-bit
-// length and bytes. "VLAY", version 1, frames per second, then the nodes in order with their depth, sections,
-// tracks.
+// length and bytes. "VLAY", version 1, frames per second, user data, then the nodes in order with their
+// depth, sections, tracks. Needs nothing else of the engine (LayoutFile.cpp).
 struct LayoutFile {
     enum class Kind : uint8_t { Node, Sprite, Widget, List };
     struct Entry {
@@ -76,7 +77,7 @@ struct LayoutFile {
         Kind kind = Kind::Node;
         std::string name;
         int tag = -1;
-        Vec2 position, scale{1, 1}, anchor;
+        Vec2 position, scale{1, 1}, anchor;  // Sprites, widgets and lists usually have the anchor (0.5, 0.5).
         Size size;
         float rotation = 0;
         Color3B color;
@@ -84,7 +85,7 @@ struct LayoutFile {
         bool visible = true;
         int z = 0;
         std::string frameName;                 // Sprites.
-        uint8_t direction = 0, alignment = 0;  // Lists.
+        uint8_t direction = 0, alignment = 0;  // Lists: values of ListView's enumerations.
         float gap = 0;
         bool clipping = true, bounce = false;
     };
@@ -100,8 +101,9 @@ struct LayoutFile {
     float framesPerSecond = 60;
     std::string userData;
 
-    // False when the bytes are damaged.
+    // False, and everything empty, when the bytes are damaged.
     bool read(const std::string& bytes);
+    // Throws std::length_error when a text or a list has more than 65535 entries.
     std::string write() const;
 };
 
