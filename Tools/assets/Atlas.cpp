@@ -63,7 +63,8 @@ void writeAtlas(const std::string& folder, const std::string& name, std::vector<
     std::vector<size_t> order(pictures.size());
     for (size_t i = 0; i < order.size(); ++i) order[i] = i;
     std::stable_sort(order.begin(), order.end(), [&](size_t a, size_t b) {
-        return std::pair(-pictures[a]->height(), -pictures[a]->width()) < std::pair(-pictures[b]->height(), -pictures[b]->width());
+        return std::pair(-pictures[a]->height(), -pictures[a]->width()) <
+               std::pair(-pictures[b]->height(), -pictures[b]->width());
     });
     std::vector<const Picture*> sorted;
     for (size_t i : order) sorted.push_back(pictures[i]);
@@ -74,7 +75,8 @@ void writeAtlas(const std::string& folder, const std::string& name, std::vector<
     for (int side = 64; side <= LargestSide; side += side < 1024 ? 64 : 256) {
         std::vector<Place> places;
         const int used = (pack(sorted, side, places) + 3) / 4 * 4;
-        if (used > LargestSide || (width > 0 && double(side) * used * 1.02 > double(width) * height)) continue;
+        if (used > LargestSide || (width > 0 && double(side) * used * 1.02 > double(width) * height))
+            continue;
         if (width > 0 && std::max(side, used) > std::max(width, height) * 1.5) continue;
         best = places;
         width = side;
@@ -91,12 +93,14 @@ void writeAtlas(const std::string& folder, const std::string& name, std::vector<
     sheet.savePng(folder + "/" + name + ".png");
 
     std::ostringstream text;
-    text << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\">\n<dict>\n<key>frames</key>\n<dict>\n";
+    text << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist "
+            "version=\"1.0\">\n<dict>\n<key>frames</key>\n<dict>\n";
     for (size_t i = 0; i < frames.size(); ++i) {
         const Picture& p = *frames[i].picture;
         const Place& at = placeOf[pictureOf[i]];
-        text << "<key>" << frames[i].name << "</key><dict><key>rect</key><string>{{" << at.x << ',' << at.y << "},{" << p.width()
-             << ',' << p.height() << "}}</string><key>offset</key><string>{0,0}</string><key>size</key><string>{" << p.width()
+        text << "<key>" << frames[i].name << "</key><dict><key>rect</key><string>{{" << at.x << ',' << at.y
+             << "},{" << p.width() << ',' << p.height()
+             << "}}</string><key>offset</key><string>{0,0}</string><key>size</key><string>{" << p.width()
              << ',' << p.height() << "}</string><key>rotated</key><false/></dict>\n";
     }
     text << "</dict>\n<key>metadata</key><dict><key>realTextureFileName</key><string>" << name

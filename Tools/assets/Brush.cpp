@@ -27,7 +27,9 @@ Brush::Brush(Picture& picture, const std::string& name)
     cairo_set_line_join(cairo(), CAIRO_LINE_JOIN_ROUND);
 }
 
-double Brush::chance(double low, double high) { return low + (high - low) * (m_random() / 4294967296.0); }
+double Brush::chance(double low, double high) {
+    return low + (high - low) * (m_random() / 4294967296.0);
+}
 
 void Brush::fill(Colour c) {
     cairo_set_source_rgba(cairo(), c.r, c.g, c.b, c.a);
@@ -43,16 +45,19 @@ void Brush::polygon(const std::vector<Point>& points, Colour colour) {
 void Brush::blob(const std::vector<Point>& points, Colour colour) {
     const size_t n = points.size();
     for (size_t i = 0; i < n; ++i) {
-        const auto &p0 = points[(i + n - 1) % n], &p1 = points[i], &p2 = points[(i + 1) % n], &p3 = points[(i + 2) % n];
+        const auto &p0 = points[(i + n - 1) % n], &p1 = points[i], &p2 = points[(i + 1) % n],
+                   &p3 = points[(i + 2) % n];
         if (i == 0) cairo_move_to(cairo(), p1.first, p1.second);
         cairo_curve_to(cairo(), p1.first + (p2.first - p0.first) / 6, p1.second + (p2.second - p0.second) / 6,
-                       p2.first - (p3.first - p1.first) / 6, p2.second - (p3.second - p1.second) / 6, p2.first,
-                       p2.second);
+                       p2.first - (p3.first - p1.first) / 6, p2.second - (p3.second - p1.second) / 6,
+                       p2.first, p2.second);
     }
     fill(colour);
 }
 
-void Brush::circle(double x, double y, double radius, Colour colour) { ellipse(x, y, radius, radius, colour); }
+void Brush::circle(double x, double y, double radius, Colour colour) {
+    ellipse(x, y, radius, radius, colour);
+}
 
 void Brush::ellipse(double x, double y, double rx, double ry, Colour colour) {
     cairo_save(cairo());

@@ -63,7 +63,8 @@ std::string findFont(const std::string& pattern) {
     FcPattern* found = FcFontMatch(nullptr, wanted, &result);
     FcPatternDestroy(wanted);
     FcChar8* file = nullptr;
-    if (!found || FcPatternGetString(found, FC_FILE, 0, &file) != FcResultMatch) throw std::runtime_error("no font for " + pattern);
+    if (!found || FcPatternGetString(found, FC_FILE, 0, &file) != FcResultMatch)
+        throw std::runtime_error("no font for " + pattern);
     const std::string path = reinterpret_cast<const char*>(file);
     FcPatternDestroy(found);
     return path;
@@ -82,8 +83,8 @@ std::set<char32_t> charactersOf(const std::string& text) {
     return found;
 }
 
-void writeFont(const std::string& folder, const std::string& name, const std::string& fontFile, const std::string& spareFile,
-               const FontStyle& style, const std::set<char32_t>& characters) {
+void writeFont(const std::string& folder, const std::string& name, const std::string& fontFile,
+               const std::string& spareFile, const FontStyle& style, const std::set<char32_t>& characters) {
     const std::unique_ptr<FT_LibraryRec_, FT_Error (*)(FT_Library)> library(
         [] {
             FT_Library l;
@@ -96,13 +97,15 @@ void writeFont(const std::string& folder, const std::string& name, const std::st
     for (int i = 0; i < 2; ++i) {
         const std::string& file = i == 0 ? fontFile : spareFile;
         if (file.empty()) continue;
-        if (FT_New_Face(library.get(), file.c_str(), 0, &faces[i])) throw std::runtime_error("cannot read font " + file);
+        if (FT_New_Face(library.get(), file.c_str(), 0, &faces[i]))
+            throw std::runtime_error("cannot read font " + file);
         FT_Set_Char_Size(faces[i], FT_F26Dot6(style.points * PixelsPerPoint * 64), 0, 72, 72);
         FT_Set_Transform(faces[i], &lean, nullptr);
     }
     FT_Stroker stroker;
     FT_Stroker_New(library.get(), &stroker);
-    FT_Stroker_Set(stroker, FT_Fixed(style.outline * PixelsPerPoint * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Stroker_Set(stroker, FT_Fixed(style.outline * PixelsPerPoint * 64), FT_STROKER_LINECAP_ROUND,
+                   FT_STROKER_LINEJOIN_ROUND, 0);
 
     std::vector<Glyph> glyphs;
     for (char32_t code : characters) {
@@ -115,7 +118,8 @@ void writeFont(const std::string& folder, const std::string& name, const std::st
         glyph.code = code;
         glyph.advance = int(std::lround(face->glyph->advance.x / 64.0));
         const GlyphPtr edge = bitmapOf(face, stroker), inner = bitmapOf(face, nullptr);
-        const auto edgeBits = reinterpret_cast<FT_BitmapGlyph>(edge.get()), innerBits = reinterpret_cast<FT_BitmapGlyph>(inner.get());
+        const auto edgeBits = reinterpret_cast<FT_BitmapGlyph>(edge.get()),
+                   innerBits = reinterpret_cast<FT_BitmapGlyph>(inner.get());
         if (innerBits->bitmap.width > 0) {
             glyph.left = edgeBits->left;
             glyph.top = edgeBits->top;
@@ -130,7 +134,8 @@ void writeFont(const std::string& folder, const std::string& name, const std::st
     }
 
     const double ascender = faces[0]->size->metrics.ascender / 64.0;
-    const int lineHeight = int(std::lround(faces[0]->size->metrics.height / 64.0)), base = int(std::lround(ascender));
+    const int lineHeight = int(std::lround(faces[0]->size->metrics.height / 64.0)),
+              base = int(std::lround(ascender));
     FT_Stroker_Done(stroker);
     for (FT_Face face : faces)
         if (face) FT_Done_Face(face);
@@ -142,7 +147,8 @@ void writeFont(const std::string& folder, const std::string& name, const std::st
         order.push_back(&glyph);
         area += (glyph.width + 2.0) * (glyph.height + 2.0);
     }
-    std::stable_sort(order.begin(), order.end(), [](const Glyph* a, const Glyph* b) { return a->height > b->height; });
+    std::stable_sort(order.begin(), order.end(),
+                     [](const Glyph* a, const Glyph* b) { return a->height > b->height; });
     int width = 128;
     while (double(width) * width < area * 1.1) width *= 2;
     int x = 1, y = 1, rowHeight = 0;
@@ -160,17 +166,20 @@ void writeFont(const std::string& folder, const std::string& name, const std::st
     Picture sheet(width, (y + rowHeight + 1 + 3) / 4 * 4);
     for (const auto& glyph : glyphs)
         for (int row = 0; row < glyph.height; ++row)
-            std::copy_n(glyph.pixels.begin() + size_t(row) * glyph.width, glyph.width, sheet.row(glyph.y + row) + glyph.x);
+            std::copy_n(glyph.pixels.begin() + size_t(row) * glyph.width, glyph.width,
+                        sheet.row(glyph.y + row) + glyph.x);
     sheet.savePng(folder + "/" + name + ".png");
 
     std::ostringstream text;
     text << "info face=\"" << name << "\" size=" << std::lround(style.points * PixelsPerPoint)
          << " bold=1 italic=0 charset=\"\" unicode=1 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing=2,2\n"
-         << "common lineHeight=" << lineHeight << " base=" << base << " scaleW=" << sheet.width() << " scaleH=" << sheet.height()
-         << " pages=1 packed=0\npage id=0 file=\"" << name << ".png\"\nchars count=" << glyphs.size() << "\n";
+         << "common lineHeight=" << lineHeight << " base=" << base << " scaleW=" << sheet.width()
+         << " scaleH=" << sheet.height() << " pages=1 packed=0\npage id=0 file=\"" << name
+         << ".png\"\nchars count=" << glyphs.size() << "\n";
     for (const auto& g : glyphs)
-        text << "char id=" << uint32_t(g.code) << " x=" << g.x << " y=" << g.y << " width=" << g.width << " height=" << g.height
-             << " xoffset=" << g.left << " yoffset=" << base - g.top << " xadvance=" << g.advance << " page=0 chnl=0\n";
+        text << "char id=" << uint32_t(g.code) << " x=" << g.x << " y=" << g.y << " width=" << g.width
+             << " height=" << g.height << " xoffset=" << g.left << " yoffset=" << base - g.top
+             << " xadvance=" << g.advance << " page=0 chnl=0\n";
     text << "kernings count=0\n";
     writeFile(folder + "/" + name + ".fnt", text.str());
 }

@@ -19,7 +19,8 @@ bool Entry::has(const std::string& field) const {
 
 int Entry::number(const std::string& prefix, int otherwise) const {
     for (const auto& f : fields)
-        if (f.size() > prefix.size() && f.compare(0, prefix.size(), prefix) == 0 && std::isdigit(f[prefix.size()]))
+        if (f.size() > prefix.size() && f.compare(0, prefix.size(), prefix) == 0 &&
+            std::isdigit(f[prefix.size()]))
             return std::stoi(f.substr(prefix.size()));
     return otherwise;
 }
@@ -87,7 +88,10 @@ bool readSize(const std::string& text, Entry& entry) {
     char unit[4] = {};
     if (std::sscanf(text.c_str(), "%lfx%lf%3[a-z]", &width, &height, unit) != 3) return false;
     const std::string name = unit;
-    const double scale = name == "t" ? PixelsPerTile : name == "p" ? PixelsPerPoint : name == "px" ? 1.0 : 0.0;
+    const double scale = name == "t"    ? PixelsPerTile
+                         : name == "p"  ? PixelsPerPoint
+                         : name == "px" ? 1.0
+                                        : 0.0;
     if (scale == 0.0) return false;
     // A piece of n tiles is rounded up: one pixel too many hides the seam.
     const auto pixels = [&](double size) {

@@ -7,14 +7,14 @@ namespace assets {
 
 // One name of the asset list with everything that its line says.
 struct Entry {
-    std::string family;               // "atlas", "figure", "layout", …
-    std::string key;                  // what follows the family: atlas names, figure file, folder
-    std::string kind;                 // in figures: "key", "part", "bone" or "anim"
-    std::string name;                 // patterns expanded
-    std::vector<std::string> fields;  // all but the size, as written
-    int width = 0, height = 0;        // texture pixels; 0 when no size is given
-    int tilesWide = 0, tilesHigh = 0; // when the size is given in tiles
-    bool exact = false;               // the code depends on the size
+    std::string family;                // "atlas", "figure", "layout", …
+    std::string key;                   // what follows the family: atlas names, figure file, folder
+    std::string kind;                  // in figures: "key", "part", "bone" or "anim"
+    std::string name;                  // patterns expanded
+    std::vector<std::string> fields;   // all but the size, as written
+    int width = 0, height = 0;         // texture pixels; 0 when no size is given
+    int tilesWide = 0, tilesHigh = 0;  // when the size is given in tiles
+    bool exact = false;                // the code depends on the size
     bool has(const std::string& field) const;
     // The number behind a prefix such as "n" in "n16"; the given value without one.
     int number(const std::string& prefix, int otherwise) const;

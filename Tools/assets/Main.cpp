@@ -36,7 +36,8 @@ int runAll(const std::vector<Job>& jobs) {
                 std::cerr << jobs[i].name << ": " << fault.what() << "\n";
                 ++failures;
             }
-            const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+            const double seconds =
+                std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
             if (std::getenv("ASSETS_TIMES")) {
                 std::lock_guard lock(print);
                 std::cerr << jobs[i].name << " " << seconds << " s\n";
@@ -44,7 +45,8 @@ int runAll(const std::vector<Job>& jobs) {
         }
     };
     std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) threads.emplace_back(work);
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back(work);
     for (auto& thread : threads) thread.join();
     return failures;
 }
@@ -54,16 +56,20 @@ int runAll(const std::vector<Job>& jobs) {
 std::map<std::string, std::vector<Entry>> atlasesOf(const List& list) {
     std::map<std::string, std::vector<Entry>> atlases;
     for (const auto& entry : list.entries()) {
-        if (entry.family == "file" && entry.name.size() > 6 && entry.name.rfind(".plist") == entry.name.size() - 6)
+        if (entry.family == "file" && entry.name.size() > 6 &&
+            entry.name.rfind(".plist") == entry.name.size() - 6)
             atlases[entry.name.substr(0, entry.name.size() - 6)];
         if (entry.family == "atlas")
             for (const auto& atlas : split(entry.key, ',')) atlases[atlas].push_back(entry);
         if (entry.kind == "part") {
             Entry frame = entry;
             frame.name += ".png";
-            if (entry.key != "intro") atlases["characters"].push_back(frame);
-            else if (entry.name == "intro_01" || entry.name == "intro_02") atlases[entry.name].push_back(frame);
-            else atlases["intro_01"].push_back(frame);
+            if (entry.key != "intro")
+                atlases["characters"].push_back(frame);
+            else if (entry.name == "intro_01" || entry.name == "intro_02")
+                atlases[entry.name].push_back(frame);
+            else
+                atlases["intro_01"].push_back(frame);
         }
     }
     return atlases;
@@ -73,7 +79,9 @@ std::map<std::string, std::vector<Entry>> atlasesOf(const List& list) {
 void bakeFont(const std::string& source, const std::string& root, const std::string& file) {
     const std::string name = file.substr(0, file.rfind('.')), kind = name.substr(0, name.find('_'));
     const std::string script = kind == name ? "" : name.substr(kind.size() + 1);
-    const FontStyle style = kind == "title" ? FontStyle{26, 0.12, 1.2} : kind == "small" ? FontStyle{12, 0, 0.5} : FontStyle{18, 0, 0.8};
+    const FontStyle style = kind == "title"   ? FontStyle{26, 0.12, 1.2}
+                            : kind == "small" ? FontStyle{12, 0, 0.5}
+                                              : FontStyle{18, 0, 0.8};
 
     std::set<char32_t> characters = {0x010d};
     const auto add = [&](char32_t first, char32_t last) {
@@ -89,7 +97,9 @@ void bakeFont(const std::string& source, const std::string& root, const std::str
     }
     // The characters come out of the language's own text table.
     const std::map<std::string, std::pair<std::string, std::string>> scripts = {
-        {"zh", {"Chinese", "Noto Sans CJK SC:bold"}}, {"jp", {"Japanese", "Noto Sans CJK JP:bold"}}, {"kr", {"Korean", "Noto Sans CJK KR:bold"}}};
+        {"zh", {"Chinese", "Noto Sans CJK SC:bold"}},
+        {"jp", {"Japanese", "Noto Sans CJK JP:bold"}},
+        {"kr", {"Korean", "Noto Sans CJK KR:bold"}}};
     const auto& [language, font] = scripts.at(script);
     for (const auto& table : std::filesystem::directory_iterator(source + "/Game/Texts"))
         if (table.path().filename().string().find(language) != std::string::npos)
@@ -118,7 +128,8 @@ std::vector<Job> planOf(const List& list, const std::string& source, const std::
                             sketch(picture, "root", entry.name);
                             picture.savePng(root + "/" + entry.name);
                         }});
-    for (const auto& entry : list.family("font")) jobs.push_back({"font " + entry.name, [=] { bakeFont(source, root, entry.name); }});
+    for (const auto& entry : list.family("font"))
+        jobs.push_back({"font " + entry.name, [=] { bakeFont(source, root, entry.name); }});
     return jobs;
 }
 

@@ -9,11 +9,13 @@
 
 namespace assets {
 
-Picture::Picture(int width, int height) : m_width(width), m_height(height), m_pixels(size_t(width) * height) {}
+Picture::Picture(int width, int height)
+    : m_width(width), m_height(height), m_pixels(size_t(width) * height) {}
 
 std::shared_ptr<cairo_t> Picture::context() {
-    cairo_surface_t* surface = cairo_image_surface_create_for_data(
-        reinterpret_cast<unsigned char*>(m_pixels.data()), CAIRO_FORMAT_ARGB32, m_width, m_height, m_width * 4);
+    cairo_surface_t* surface =
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(m_pixels.data()),
+                                            CAIRO_FORMAT_ARGB32, m_width, m_height, m_width * 4);
     cairo_t* context = cairo_create(surface);
     return std::shared_ptr<cairo_t>(context, [surface](cairo_t* c) {
         cairo_destroy(c);
@@ -37,7 +39,9 @@ namespace {
 uint32_t unmultiplied(uint32_t pixel) {
     const uint32_t a = pixel >> 24;
     if (a == 0 || a == 255) return pixel;
-    const auto channel = [&](int shift) { return std::min(255u, (((pixel >> shift) & 255) * 255 + a / 2) / a); };
+    const auto channel = [&](int shift) {
+        return std::min(255u, (((pixel >> shift) & 255) * 255 + a / 2) / a);
+    };
     return a << 24 | channel(16) << 16 | channel(8) << 8 | channel(0);
 }
 

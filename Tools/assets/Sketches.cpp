@@ -35,7 +35,9 @@ void blades(Brush& b, double x0, double x1, double low, double high, Colour colo
     }
 }
 
-void lightLine(Brush& b, double x0, double x1) { b.box(x0, b.height() - 0.7, x1 - x0, 0.7, Colour(0xffffff, 0.45)); }
+void lightLine(Brush& b, double x0, double x1) {
+    b.box(x0, b.height() - 0.7, x1 - x0, 0.7, Colour(0xffffff, 0.45));
+}
 
 void grassTile(Brush& b, const Frame&) {
     lightLine(b, 0, b.width());
@@ -57,7 +59,10 @@ void stoneTile(Brush& b, const Frame&) {
     lightLine(b, 0, b.width());
     for (int i = b.choose(3); i > 0; --i) {
         const double x = b.chance(1, b.width() - 4), w = b.chance(2, 5), h = b.chance(0.8, 2.2);
-        b.polygon({{x, b.height()}, {x + w * 0.2, b.height() - h}, {x + w * 0.8, b.height() - h * 0.8}, {x + w, b.height()}},
+        b.polygon({{x, b.height()},
+                   {x + w * 0.2, b.height() - h},
+                   {x + w * 0.8, b.height() - h * 0.8},
+                   {x + w, b.height()}},
                   Black);
     }
 }
@@ -65,7 +70,8 @@ void stoneTile(Brush& b, const Frame&) {
 void hillTile(Brush& b, const Frame&) {
     lightLine(b, 0, b.width());
     const double w = b.width(), h = b.height();
-    b.blob({{-1, h + 2}, {w * 0.25, h - b.chance(0.8, 2)}, {w * 0.7, h - b.chance(0.8, 2)}, {w + 1, h + 2}}, Black);
+    b.blob({{-1, h + 2}, {w * 0.25, h - b.chance(0.8, 2)}, {w * 0.7, h - b.chance(0.8, 2)}, {w + 1, h + 2}},
+           Black);
     blades(b, b.chance(0, 8), b.chance(8, w), 1, 3, Black);
 }
 
@@ -84,10 +90,14 @@ void hangingBricks(Brush& b, const Frame&) {
 // How far the rock of an edge column reaches into its tile where two pieces join.
 double joinWidth(char code, double width) {
     switch (code) {
-        case '3': return width * 0.96;
-        case '2': return width * 0.78;
-        case '1': return width * 0.5;
-        default: return width * 0.08;
+        case '3':
+            return width * 0.96;
+        case '2':
+            return width * 0.78;
+        case '1':
+            return width * 0.5;
+        default:
+            return width * 0.08;
     }
 }
 
@@ -133,7 +143,12 @@ void reeds(Brush& b, const Frame&) {
 void mushroom(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.limb({w * 0.5, h * 0.4}, w * 0.07, {w * 0.5, h}, w * 0.1, White);
-    b.blob({{w * 0.1, h * 0.45}, {w * 0.3, h * 0.12}, {w * 0.7, h * 0.12}, {w * 0.9, h * 0.45}, {w * 0.5, h * 0.5}}, White);
+    b.blob({{w * 0.1, h * 0.45},
+            {w * 0.3, h * 0.12},
+            {w * 0.7, h * 0.12},
+            {w * 0.9, h * 0.45},
+            {w * 0.5, h * 0.5}},
+           White);
 }
 
 // Bones, shards and helmets that lie about.
@@ -151,7 +166,9 @@ void litter(Brush& b, const Frame& f) {
 
 void sword(Brush& b, Colour blade, Colour grip) {
     const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.5, 0}, {w * 0.78, h * 0.1}, {w * 0.72, h * 0.72}, {w * 0.28, h * 0.72}, {w * 0.25, h * 0.08}}, blade);
+    b.polygon(
+        {{w * 0.5, 0}, {w * 0.78, h * 0.1}, {w * 0.72, h * 0.72}, {w * 0.28, h * 0.72}, {w * 0.25, h * 0.08}},
+        blade);
     b.box(0, h * 0.72, w, h * 0.05, grip, 0.5);
     b.box(w * 0.36, h * 0.75, w * 0.28, h * 0.24, grip, 0.8);
 }
@@ -164,7 +181,9 @@ void oldSword(Brush& b, const Frame&) {
     b.box(w * 0.42, 0, w * 0.16, h * 0.22, Black, 0.6);
 }
 
-void rope(Brush& b, const Frame&) { b.box(b.width() * 0.35, 0, b.width() * 0.3, b.height(), White); }
+void rope(Brush& b, const Frame&) {
+    b.box(b.width() * 0.35, 0, b.width() * 0.3, b.height(), White);
+}
 
 void hangingBody(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
@@ -193,7 +212,8 @@ void web(Brush& b, const Frame&) {
         b.line({{0, 0}, {s * 0.95 * std::cos(a), s * 0.95 * std::sin(a)}}, 0.35, thread);
         for (double r = 0.25; i < 4 && r < 1; r += 0.2)
             b.line({{s * r * std::cos(a), s * r * std::sin(a)},
-                    {s * r * std::cos(a + M_PI / 8), s * r * std::sin(a + M_PI / 8)}}, 0.3, thread);
+                    {s * r * std::cos(a + M_PI / 8), s * r * std::sin(a + M_PI / 8)}},
+                   0.3, thread);
     }
 }
 
@@ -203,13 +223,15 @@ void wheel(Brush& b, Colour colour) {
     b.circle(c, c, c * 0.2, colour);
     for (int i = 0; i < 4; ++i) {
         const double a = i * M_PI / 4;
-        b.line({{c - r * std::cos(a), c - r * std::sin(a)}, {c + r * std::cos(a), c + r * std::sin(a)}}, c * 0.12, colour);
+        b.line({{c - r * std::cos(a), c - r * std::sin(a)}, {c + r * std::cos(a), c + r * std::sin(a)}},
+               c * 0.12, colour);
     }
 }
 
 void hook(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.line({{w * 0.5, 0}, {w * 0.5, h * 0.5}, {w * 0.8, h * 0.75}, {w * 0.45, h * 0.95}, {w * 0.15, h * 0.7}}, 1.1, White);
+    b.line({{w * 0.5, 0}, {w * 0.5, h * 0.5}, {w * 0.8, h * 0.75}, {w * 0.45, h * 0.95}, {w * 0.15, h * 0.7}},
+           1.1, White);
 }
 
 // ---------------------------------------------------------------- skies and far things
@@ -234,13 +256,19 @@ void range(Brush& b, const std::string& place, double base, double low, double h
     for (double x = -20; x < b.width() + 20;) {
         const double w = b.chance(14, 40), top = base - b.chance(low, high);
         if (place == "city" || place == "City") {
-            if (b.choose(2)) b.polygon({{x - 1, top + w * 0.4}, {x + w / 2, top}, {x + w + 1, top + w * 0.4}}, colour);
+            if (b.choose(2))
+                b.polygon({{x - 1, top + w * 0.4}, {x + w / 2, top}, {x + w + 1, top + w * 0.4}}, colour);
             b.box(x, top + w * 0.4, w, b.height(), colour);
         } else if (place == "forest" || place == "Forest") {
             b.polygon({{x, top + w * 0.5}, {x + w / 2, top}, {x + w, top + w * 0.5}}, colour);
-            b.polygon({{x + w * 0.15, top + w * 0.4}, {x + w * 0.85, top + w * 0.4}, {x + w, b.height()}, {x, b.height()}}, colour);
+            b.polygon({{x + w * 0.15, top + w * 0.4},
+                       {x + w * 0.85, top + w * 0.4},
+                       {x + w, b.height()},
+                       {x, b.height()}},
+                      colour);
         } else {
-            b.blob({{x - 8, b.height()}, {x + w * 0.3, top + 4}, {x + w * 0.6, top}, {x + w + 8, b.height()}}, colour);
+            b.blob({{x - 8, b.height()}, {x + w * 0.3, top + 4}, {x + w * 0.6, top}, {x + w + 8, b.height()}},
+                   colour);
         }
         x += w * b.chance(0.7, 1.1);
     }
@@ -270,19 +298,25 @@ void farGround(Brush& b, const Frame& f) {
 }
 
 void house(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height(), wall = h * b.chance(0.25, 0.6), left = w * b.chance(0.02, 0.15),
-                 right = w * b.chance(0.85, 0.98);
+    const double w = b.width(), h = b.height(), wall = h * b.chance(0.25, 0.6),
+                 left = w * b.chance(0.02, 0.15), right = w * b.chance(0.85, 0.98);
     b.box(left, wall, right - left, h, White);
     switch (b.choose(4)) {
-        case 0: b.polygon({{left - 2, wall + 1}, {(left + right) / 2, wall - h * 0.22}, {right + 2, wall + 1}}, White); break;
-        case 1: b.box(left + 4, wall - 10, 12, 11, White); break;
+        case 0:
+            b.polygon({{left - 2, wall + 1}, {(left + right) / 2, wall - h * 0.22}, {right + 2, wall + 1}},
+                      White);
+            break;
+        case 1:
+            b.box(left + 4, wall - 10, 12, 11, White);
+            break;
         case 2: {
             const double x = w * b.chance(0.4, 0.6);
             b.box(x - 8, wall - h * 0.14, 16, h * 0.2, White);
             b.polygon({{x - 10, wall - h * 0.13}, {x, wall - h * 0.25}, {x + 10, wall - h * 0.13}}, White);
             break;
         }
-        default: b.box(right - 14, wall - 8, 5, 9, White);
+        default:
+            b.box(right - 14, wall - 8, 5, 9, White);
     }
     for (double y = wall + 8; y < h - 8; y += 14)
         for (double x = left + 6; x < right - 6; x += 11)
@@ -318,8 +352,10 @@ void fountain(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     b.limb({w / 2, h * 0.3}, w * 0.05, {w / 2, h}, w * 0.11, White);
     b.blob({{w * 0.12, h * 0.55}, {w * 0.88, h * 0.55}, {w * 0.7, h * 0.7}, {w * 0.3, h * 0.7}}, White);
-    if (f.number % 2) b.circle(w / 2, h * 0.24, w * 0.13, White);
-    else b.polygon({{w * 0.5, 0}, {w * 0.64, h * 0.34}, {w * 0.36, h * 0.34}}, White);
+    if (f.number % 2)
+        b.circle(w / 2, h * 0.24, w * 0.13, White);
+    else
+        b.polygon({{w * 0.5, 0}, {w * 0.64, h * 0.34}, {w * 0.36, h * 0.34}}, White);
 }
 
 // The pieces of a statue lie on one canvas, centre on centre.
@@ -330,7 +366,8 @@ void statue(Brush& b, const Frame& f) {
         b.box(w * 0.2, h * 0.78, w * 0.6, h * 0.22, White);
         b.box(w * 0.14, h * 0.76, w * 0.72, h * 0.04, White);
     } else if (has("torso")) {
-        b.polygon({{w * 0.34, h * 0.24}, {w * 0.66, h * 0.24}, {w * 0.6, h * 0.5}, {w * 0.4, h * 0.5}}, White);
+        b.polygon({{w * 0.34, h * 0.24}, {w * 0.66, h * 0.24}, {w * 0.6, h * 0.5}, {w * 0.4, h * 0.5}},
+                  White);
     } else if (has("head")) {
         b.circle(w * 0.5, h * 0.17, w * 0.1, White);
         b.box(w * 0.46, h * 0.2, w * 0.08, h * 0.06, White);
@@ -358,9 +395,11 @@ void branches(Brush& b, const Frame&) {
 
 void leaves(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    const double cx = w * (0.5 + 0.28 * std::cos(f.number * 0.9)), cy = h * (0.32 + 0.16 * std::sin(f.number * 0.9));
+    const double cx = w * (0.5 + 0.28 * std::cos(f.number * 0.9)),
+                 cy = h * (0.32 + 0.16 * std::sin(f.number * 0.9));
     for (int i = 0; i < 12; ++i)
-        b.circle(cx + b.chance(-0.15, 0.15) * w, cy + b.chance(-0.08, 0.08) * h, w * b.chance(0.05, 0.11), White);
+        b.circle(cx + b.chance(-0.15, 0.15) * w, cy + b.chance(-0.08, 0.08) * h, w * b.chance(0.05, 0.11),
+                 White);
 }
 
 void tree(Brush& b, const Frame& f) {
@@ -381,7 +420,8 @@ void chandelier(Brush& b, const Frame&) {
 void bushStrip(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.box(0, h * 0.55, w, h * 0.45, White);
-    for (double x = 12; x < w - 10; x += b.chance(4, 9)) b.circle(x, h * b.chance(0.35, 0.6), b.chance(6, 11), White);
+    for (double x = 12; x < w - 10; x += b.chance(4, 9))
+        b.circle(x, h * b.chance(0.35, 0.6), b.chance(6, 11), White);
 }
 
 void branch(Brush& b, const Frame&) {
@@ -409,7 +449,12 @@ void root(Brush& b, const Frame&) {
 void trunkDecor(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.box(0, 0, w, h, White);
-    b.cut({{w * 0.3, h * 0.3}, {w * 0.5, h * 0.18}, {w * 0.68, h * 0.35}, {w * 0.64, h * 0.7}, {w * 0.45, h * 0.8}, {w * 0.33, h * 0.6}});
+    b.cut({{w * 0.3, h * 0.3},
+           {w * 0.5, h * 0.18},
+           {w * 0.68, h * 0.35},
+           {w * 0.64, h * 0.7},
+           {w * 0.45, h * 0.8},
+           {w * 0.33, h * 0.6}});
 }
 
 void bones(Brush& b, const Frame&) {
@@ -421,7 +466,13 @@ void bones(Brush& b, const Frame&) {
 
 void skull(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.blob({{w * 0.02, h * 0.55}, {w * 0.3, h * 0.35}, {w * 0.7, h * 0.1}, {w * 0.98, h * 0.35}, {w * 0.9, h * 0.75}, {w * 0.5, h * 0.7}}, White);
+    b.blob({{w * 0.02, h * 0.55},
+            {w * 0.3, h * 0.35},
+            {w * 0.7, h * 0.1},
+            {w * 0.98, h * 0.35},
+            {w * 0.9, h * 0.75},
+            {w * 0.5, h * 0.7}},
+           White);
     b.limb({w * 0.12, h * 0.88}, h * 0.05, {w * 0.8, h * 0.78}, h * 0.07, White);
     b.polygon({{w * 0.7, h * 0.2}, {w * 0.98, 0}, {w * 0.85, h * 0.35}}, White);
     b.cut({{w * 0.58, h * 0.34}, {w * 0.7, h * 0.3}, {w * 0.66, h * 0.46}});
@@ -446,28 +497,46 @@ void rockStrip(Brush& b, bool hanging) {
     b.polygon(edge, White);
 }
 
-void rockUp(Brush& b, const Frame&) { rockStrip(b, true); }
-void rockDown(Brush& b, const Frame&) { rockStrip(b, false); }
+void rockUp(Brush& b, const Frame&) {
+    rockStrip(b, true);
+}
+void rockDown(Brush& b, const Frame&) {
+    rockStrip(b, false);
+}
 
 void column(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.blob({{w * 0.3, -4}, {w * 0.7, -4}, {w * 0.66, h * 0.5}, {w * 0.74, h + 4}, {w * 0.26, h + 4}, {w * 0.34, h * 0.5}}, White);
+    b.blob({{w * 0.3, -4},
+            {w * 0.7, -4},
+            {w * 0.66, h * 0.5},
+            {w * 0.74, h + 4},
+            {w * 0.26, h + 4},
+            {w * 0.34, h * 0.5}},
+           White);
 }
 
 void columnUpper(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{0, 0}, {w, 0}, {w * 0.75, h * 0.3}, {w * 0.66, h}, {w * 0.34, h}, {w * 0.25, h * 0.3}}, White);
+    b.polygon({{0, 0}, {w, 0}, {w * 0.75, h * 0.3}, {w * 0.66, h}, {w * 0.34, h}, {w * 0.25, h * 0.3}},
+              White);
 }
 
 void columnLower(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.34, 0}, {w * 0.66, 0}, {w * 0.75, h * 0.7}, {w, h}, {0, h}, {w * 0.25, h * 0.7}}, White);
+    b.polygon({{w * 0.34, 0}, {w * 0.66, 0}, {w * 0.75, h * 0.7}, {w, h}, {0, h}, {w * 0.25, h * 0.7}},
+              White);
 }
 
 void swampTree(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.blob({{-4, h + 4}, {w * 0.2, h * b.chance(0.4, 0.7)}, {w * b.chance(0.4, 0.6), h * b.chance(0.05, 0.3)}, {w * 0.85, h * b.chance(0.4, 0.7)}, {w + 4, h + 4}}, White);
-    for (int i = 0; i < 5; ++i) b.line({{w * b.chance(0.3, 0.7), h}, {w * b.chance(0.2, 0.8), h * b.chance(0, 0.4)}}, 1, White);
+    b.blob({{-4, h + 4},
+            {w * 0.2, h * b.chance(0.4, 0.7)},
+            {w * b.chance(0.4, 0.6), h * b.chance(0.05, 0.3)},
+            {w * 0.85, h * b.chance(0.4, 0.7)},
+            {w + 4, h + 4}},
+           White);
+    for (int i = 0; i < 5; ++i)
+        b.line({{w * b.chance(0.3, 0.7), h}, {w * b.chance(0.2, 0.8), h * b.chance(0, 0.4)}}, 1, White);
 }
 
 void canopy(Brush& b, const Frame&) {
@@ -475,14 +544,23 @@ void canopy(Brush& b, const Frame&) {
     b.box(0, 0, w, h * 0.25, White);
     for (double x = 4; x < w - 3; x += b.chance(3, 7)) {
         b.circle(x, h * b.chance(0.15, 0.5), b.chance(4, 8), White);
-        if (b.choose(4) == 0) b.line({{x, h * 0.3}, {x + b.chance(-2, 2), h * b.chance(0.6, 0.98)}}, 0.8, White);
+        if (b.choose(4) == 0)
+            b.line({{x, h * 0.3}, {x + b.chance(-2, 2), h * b.chance(0.6, 0.98)}}, 0.8, White);
     }
 }
 
 void nest(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.blob({{w * 0.1, h * 0.5}, {w * 0.5, h * 0.6}, {w * 0.9, h * 0.5}, {w * 0.7, h * 0.95}, {w * 0.3, h * 0.95}}, White);
-    for (int i = 0; i < 8; ++i) b.line({{w * b.chance(0, 0.3), h * b.chance(0.4, 0.8)}, {w * b.chance(0.7, 1), h * b.chance(0.4, 0.8)}}, 0.7, White);
+    b.blob({{w * 0.1, h * 0.5},
+            {w * 0.5, h * 0.6},
+            {w * 0.9, h * 0.5},
+            {w * 0.7, h * 0.95},
+            {w * 0.3, h * 0.95}},
+           White);
+    for (int i = 0; i < 8; ++i)
+        b.line(
+            {{w * b.chance(0, 0.3), h * b.chance(0.4, 0.8)}, {w * b.chance(0.7, 1), h * b.chance(0.4, 0.8)}},
+            0.7, White);
 }
 
 void boat(Brush& b, const Frame&) {
@@ -507,20 +585,36 @@ void totemPole(Brush& b, const Frame&) {
     b.cut({{w * 0.62, h * 0.15}, {w * 0.53, h * 0.15}, {w * 0.53, h * 0.2}});
 }
 
-void light(Brush& b, const Frame&) { b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffffff, 0.9)); }
+void light(Brush& b, const Frame&) {
+    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffffff, 0.9));
+}
 
 // ---------------------------------------------------------------- things in the way
 
 void stone(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{0, h}, {w * 0.02, h * 0.45}, {w * 0.14, h * 0.16}, {w * 0.4, h * 0.01}, {w * 0.72, h * 0.04}, {w * 0.93, h * 0.26}, {w, h * 0.6}, {w * 0.98, h}}, Black);
+    b.polygon({{0, h},
+               {w * 0.02, h * 0.45},
+               {w * 0.14, h * 0.16},
+               {w * 0.4, h * 0.01},
+               {w * 0.72, h * 0.04},
+               {w * 0.93, h * 0.26},
+               {w, h * 0.6},
+               {w * 0.98, h}},
+              Black);
     b.line({{w * 0.15, h * 0.17}, {w * 0.4, h * 0.025}, {w * 0.71, h * 0.055}}, 0.6, Colour(0xffffff, 0.35));
     b.line({{w * 0.4, h * 0.08}, {w * 0.5, h * 0.3}, {w * 0.42, h * 0.45}}, 0.6, Colour(0xffffff, 0.12));
 }
 
 void barrel(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.blob({{w * 0.12, h * 0.02}, {w * 0.88, h * 0.02}, {w, h * 0.5}, {w * 0.88, h}, {w * 0.12, h}, {0, h * 0.5}}, Black);
+    b.blob({{w * 0.12, h * 0.02},
+            {w * 0.88, h * 0.02},
+            {w, h * 0.5},
+            {w * 0.88, h},
+            {w * 0.12, h},
+            {0, h * 0.5}},
+           Black);
     for (double y : {0.2, 0.78}) b.box(w * 0.05, h * y, w * 0.9, 1, Colour(0xffffff, 0.25));
 }
 
@@ -566,15 +660,25 @@ void wallPiece(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     b.box(0, 0, w, h, Black);
     const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
-    if (has("window")) b.cut({{w * 0.25, h * 0.45}, {w * 0.25, h * 0.28}, {w * 0.5, h * 0.18}, {w * 0.75, h * 0.28}, {w * 0.75, h * 0.45}});
-    if (has("door") || has("dors")) b.cut({{w * 0.15, h}, {w * 0.15, h * 0.35}, {w * 0.5, h * 0.22}, {w * 0.85, h * 0.35}, {w * 0.85, h}});
-    if (has("breaked") || has("end")) b.cut({{w * 0.3, 0}, {w * 0.5, h * 0.25}, {w * 0.7, h * 0.2}, {w, h * 0.5}, {w, 0}});
-    for (double y = 5; y < h; y += b.chance(7, 11)) b.box(b.chance(0, w * 0.6), y, 4, 0.4, Colour(0xffffff, 0.12));
+    if (has("window"))
+        b.cut({{w * 0.25, h * 0.45},
+               {w * 0.25, h * 0.28},
+               {w * 0.5, h * 0.18},
+               {w * 0.75, h * 0.28},
+               {w * 0.75, h * 0.45}});
+    if (has("door") || has("dors"))
+        b.cut(
+            {{w * 0.15, h}, {w * 0.15, h * 0.35}, {w * 0.5, h * 0.22}, {w * 0.85, h * 0.35}, {w * 0.85, h}});
+    if (has("breaked") || has("end"))
+        b.cut({{w * 0.3, 0}, {w * 0.5, h * 0.25}, {w * 0.7, h * 0.2}, {w, h * 0.5}, {w, 0}});
+    for (double y = 5; y < h; y += b.chance(7, 11))
+        b.box(b.chance(0, w * 0.6), y, 4, 0.4, Colour(0xffffff, 0.12));
 }
 
 void cageFrame(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    const bool corner = f.name.find("corner") != std::string::npos, side = f.name.find("side") != std::string::npos;
+    const bool corner = f.name.find("corner") != std::string::npos,
+               side = f.name.find("side") != std::string::npos;
     if (!side) b.box(0, 0, w, h * 0.3, Black);
     if (corner || side) b.box(0, 0, w * 0.3, h, Black);
     if (!corner) b.box(w * 0.42, 0, w * 0.16, h, Black);
@@ -593,7 +697,8 @@ void cart(Brush& b, const Frame& f) {
 
 void log(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    const bool end = f.name.find("end") != std::string::npos, start = f.name.find("start") != std::string::npos;
+    const bool end = f.name.find("end") != std::string::npos,
+               start = f.name.find("start") != std::string::npos;
     b.box(start ? w * 0.1 : 0, h * 0.08, w * (start || end ? 0.9 : 1), h * 0.92, Black, 0);
     b.box(0, h * 0.08, w, 0.6, Colour(0xffffff, 0.25));
     if (end) b.polygon({{w * 0.6, h * 0.1}, {w, 0}, {w * 0.9, h * 0.5}}, Black);
@@ -619,17 +724,32 @@ void flowerpot(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.polygon({{0, h * 0.35}, {w, h * 0.35}, {w, h}, {0, h}}, Black);
     b.box(0, h * 0.35, w, 0.6, Colour(0xffffff, 0.3));
-    for (int i = 0; i < 9; ++i) b.polygon({{w * b.chance(0.1, 0.4), h * 0.4}, {w * b.chance(0, 1), h * b.chance(0, 0.25)}, {w * b.chance(0.6, 0.9), h * 0.4}}, Black);
+    for (int i = 0; i < 9; ++i)
+        b.polygon({{w * b.chance(0.1, 0.4), h * 0.4},
+                   {w * b.chance(0, 1), h * b.chance(0, 0.25)},
+                   {w * b.chance(0.6, 0.9), h * 0.4}},
+                  Black);
 }
 
 void totemHead(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.1, h}, {0, h * 0.3}, {w * 0.2, h * 0.1}, {w * 0.3, 0}, {w * 0.4, h * 0.12}, {w * 0.6, h * 0.12}, {w * 0.7, 0}, {w * 0.8, h * 0.1}, {w, h * 0.3}, {w * 0.9, h}}, Black);
+    b.polygon({{w * 0.1, h},
+               {0, h * 0.3},
+               {w * 0.2, h * 0.1},
+               {w * 0.3, 0},
+               {w * 0.4, h * 0.12},
+               {w * 0.6, h * 0.12},
+               {w * 0.7, 0},
+               {w * 0.8, h * 0.1},
+               {w, h * 0.3},
+               {w * 0.9, h}},
+              Black);
     for (double x : {0.3, 0.7}) {
         b.glow(w * x, h * 0.42, 9, Colour(0x7df3ff, 0.8));
         b.ellipse(w * x, h * 0.42, 3.2, 2, Cyan);
     }
-    b.polygon({{w * 0.25, h * 0.68}, {w * 0.75, h * 0.68}, {w * 0.65, h * 0.84}, {w * 0.35, h * 0.84}}, Colour(0x7df3ff, 0.5));
+    b.polygon({{w * 0.25, h * 0.68}, {w * 0.75, h * 0.68}, {w * 0.65, h * 0.84}, {w * 0.35, h * 0.84}},
+              Colour(0x7df3ff, 0.5));
 }
 
 void totemHeel(Brush& b, const Frame&) {
@@ -656,13 +776,16 @@ void saw(Brush& b, const Frame&) {
 void stains(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     const double cx = w * (f.number % 2 ? 0.3 : 0.7), cy = h * (f.number > 2 ? 0.3 : 0.6), r = std::min(w, h);
-    for (int i = 0; i < 7; ++i) b.circle(cx + b.chance(-0.2, 0.2) * r, cy + b.chance(-0.2, 0.2) * r, b.chance(0.03, 0.12) * r, Blood);
+    for (int i = 0; i < 7; ++i)
+        b.circle(cx + b.chance(-0.2, 0.2) * r, cy + b.chance(-0.2, 0.2) * r, b.chance(0.03, 0.12) * r, Blood);
 }
 
 void boulder(Brush& b, const Frame&) {
     const double c = b.width() / 2;
     std::vector<Point> edge;
-    for (int i = 0; i < 14; ++i) edge.push_back({c + c * b.chance(0.9, 0.99) * std::cos(i * M_PI / 7), c + c * b.chance(0.9, 0.99) * std::sin(i * M_PI / 7)});
+    for (int i = 0; i < 14; ++i)
+        edge.push_back({c + c * b.chance(0.9, 0.99) * std::cos(i * M_PI / 7),
+                        c + c * b.chance(0.9, 0.99) * std::sin(i * M_PI / 7)});
     b.polygon(edge, Dark);
     b.line({edge[8], {c * 0.9, c * 0.7}, {c, c}}, 0.8, Colour(0xffffff, 0.25));
     b.line({edge[2], {c * 1.2, c * 1.3}}, 0.8, Colour(0xffffff, 0.18));
@@ -691,7 +814,8 @@ void uprightArrow(Brush& b, const Frame&) {
 
 void machete(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.3, h * 0.8}, {w * 0.1, h * 0.2}, {w * 0.4, 0}, {w * 0.95, h * 0.1}, {w * 0.6, h * 0.8}}, Dark);
+    b.polygon({{w * 0.3, h * 0.8}, {w * 0.1, h * 0.2}, {w * 0.4, 0}, {w * 0.95, h * 0.1}, {w * 0.6, h * 0.8}},
+              Dark);
     b.line({{w * 0.12, h * 0.2}, {w * 0.4, 1}, {w * 0.94, h * 0.1}}, 1, Steel);
     b.box(w * 0.28, h * 0.78, w * 0.3, h * 0.2, Wood, 1);
 }
@@ -699,7 +823,8 @@ void machete(Brush& b, const Frame&) {
 void ram(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.polygon({{w * 0.1, 0}, {w * 0.9, 0}, {w, h * 0.7}, {0, h * 0.7}}, Dark);
-    for (double x : {0.1, 0.3, 0.5, 0.7, 0.9}) b.polygon({{w * (x - 0.09), h * 0.68}, {w * (x + 0.09), h * 0.68}, {w * x, h}}, Steel);
+    for (double x : {0.1, 0.3, 0.5, 0.7, 0.9})
+        b.polygon({{w * (x - 0.09), h * 0.68}, {w * (x + 0.09), h * 0.68}, {w * x, h}}, Steel);
 }
 
 void plate(Brush& b, const Frame&) {
@@ -712,13 +837,15 @@ void jaw(Brush& b, const Frame& f) {
     const bool left = f.name.find("left") != std::string::npos;
     const auto x = [&](double t) { return left ? w * t : w * (1 - t); };
     b.line({{x(0.98), h * 0.95}, {x(0.3), h * 0.8}, {x(0.12), h * 0.1}}, 2, Dark);
-    for (double y : {0.25, 0.5, 0.72}) b.polygon({{x(0.14), h * y}, {x(0.55), h * (y + 0.02)}, {x(0.18), h * (y + 0.16)}}, Steel);
+    for (double y : {0.25, 0.5, 0.72})
+        b.polygon({{x(0.14), h * y}, {x(0.55), h * (y + 0.02)}, {x(0.18), h * (y + 0.16)}}, Steel);
 }
 
 // ---------------------------------------------------------------- pickables and effects
 
 void crystal(Brush& b, double cx, double cy, double r, Colour colour) {
-    b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}}, colour);
+    b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}},
+              colour);
     b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy - r * 0.05}}, Colour(0xffffff, 0.85));
     b.polygon({{cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}, {cx, cy - r * 0.05}}, Colour(0xffffff, 0.25));
 }
@@ -746,25 +873,50 @@ void pickable(Brush& b, const Frame& f) {
     const double c = b.width() / 2, r = c * 0.8;
     const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
     const Colour colour = has("stone") ? Cyan : has("health") ? Green : Gold;
-    if (has("_light")) return b.glow(c, c, c, Colour(has("stone") ? 0x7df3ff : has("health") ? 0x6fdc6f : 0xffc857, 0.9));
+    if (has("_light"))
+        return b.glow(c, c, c, Colour(has("stone") ? 0x7df3ff : has("health") ? 0x6fdc6f : 0xffc857, 0.9));
     if (has("stone")) return crystal(b, c, c, r, colour);
     if (has("score")) return star(b, c, c, r, colour);
     if (has("health")) return heart(b, c, c, r, colour);
     if (has("magnet")) {
-        b.line({{c - r * 0.6, c + r * 0.8}, {c - r * 0.6, c - r * 0.1}, {c, c - r * 0.7}, {c + r * 0.6, c - r * 0.1}, {c + r * 0.6, c + r * 0.8}}, r * 0.42, colour);
+        b.line({{c - r * 0.6, c + r * 0.8},
+                {c - r * 0.6, c - r * 0.1},
+                {c, c - r * 0.7},
+                {c + r * 0.6, c - r * 0.1},
+                {c + r * 0.6, c + r * 0.8}},
+               r * 0.42, colour);
         return;
     }
-    b.polygon({{c, c - r}, {c + r * 0.8, c - r * 0.6}, {c + r * 0.7, c + r * 0.3}, {c, c + r}, {c - r * 0.7, c + r * 0.3}, {c - r * 0.8, c - r * 0.6}}, colour);
-    b.polygon({{c, c - r * 0.6}, {c + r * 0.45, c - r * 0.35}, {c + r * 0.4, c + r * 0.15}, {c, c + r * 0.6}}, Colour(0xffffff, 0.5));
+    b.polygon({{c, c - r},
+               {c + r * 0.8, c - r * 0.6},
+               {c + r * 0.7, c + r * 0.3},
+               {c, c + r},
+               {c - r * 0.7, c + r * 0.3},
+               {c - r * 0.8, c - r * 0.6}},
+              colour);
+    b.polygon({{c, c - r * 0.6}, {c + r * 0.45, c - r * 0.35}, {c + r * 0.4, c + r * 0.15}, {c, c + r * 0.6}},
+              Colour(0xffffff, 0.5));
 }
 
-void particleDot(Brush& b, const Frame&) { b.glow(b.width() / 2, b.height() / 2, b.width() / 2, White); }
+void particleDot(Brush& b, const Frame&) {
+    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, White);
+}
 
 void particle(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     if (f.name.find("fly") != std::string::npos) return b.ellipse(w / 2, h / 2, w * 0.2, h * 0.14, White);
-    if (f.name.find("leaf") != std::string::npos) return b.blob({{0.4, h - 0.4}, {w * 0.3, h * 0.3}, {w - 0.4, 0.4}, {w * 0.7, h * 0.7}}, White);
-    if (f.name.find("spark") != std::string::npos) return b.polygon({{w / 2, 0}, {w * 0.6, h * 0.4}, {w, h / 2}, {w * 0.6, h * 0.6}, {w / 2, h}, {w * 0.4, h * 0.6}, {0, h / 2}, {w * 0.4, h * 0.4}}, White);
+    if (f.name.find("leaf") != std::string::npos)
+        return b.blob({{0.4, h - 0.4}, {w * 0.3, h * 0.3}, {w - 0.4, 0.4}, {w * 0.7, h * 0.7}}, White);
+    if (f.name.find("spark") != std::string::npos)
+        return b.polygon({{w / 2, 0},
+                          {w * 0.6, h * 0.4},
+                          {w, h / 2},
+                          {w * 0.6, h * 0.6},
+                          {w / 2, h},
+                          {w * 0.4, h * 0.6},
+                          {0, h / 2},
+                          {w * 0.4, h * 0.4}},
+                         White);
     b.glow(w / 2, h / 2, w / 2, White);
 }
 
@@ -798,16 +950,21 @@ void ray(Brush& b, const Frame& f) {
 
 void teleport(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    if (f.name.find("glow") != std::string::npos) return b.ellipse(w / 2, h / 2, w * 0.4, h * 0.44, Colour(0x7df3ff, 0.4));
+    if (f.name.find("glow") != std::string::npos)
+        return b.ellipse(w / 2, h / 2, w * 0.4, h * 0.44, Colour(0x7df3ff, 0.4));
     b.ellipse(w / 2, h / 2, w * 0.48, h * 0.49, Dark);
     b.ellipse(w / 2, h / 2, w * 0.38, h * 0.42, Colour(0x1c5b66));
     b.ellipse(w / 2, h / 2, w * 0.22, h * 0.3, Cyan);
 }
 
-void immortal(Brush& b, const Frame&) { b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffc857, 0.9)); }
+void immortal(Brush& b, const Frame&) {
+    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffc857, 0.9));
+}
 
 void empty(Brush&, const Frame&) {}
-void white(Brush& b, const Frame&) { b.box(-1, -1, b.width() + 2, b.height() + 2, White); }
+void white(Brush& b, const Frame&) {
+    b.box(-1, -1, b.width() + 2, b.height() + 2, White);
+}
 
 // ---------------------------------------------------------------- limbs
 
@@ -822,13 +979,22 @@ Colour skinOf(const std::string& name) {
 void limbPart(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height(), r = std::min(w, h) / 2 - 0.2;
     const Colour skin = skinOf(f.name);
-    if (h >= w) b.limb({w / 2, r + 0.2}, r, {w / 2, h - r * 0.75 - 0.2}, r * 0.75, skin);
-    else b.limb({r + 0.2, h / 2}, r, {w - r - 0.2, h / 2}, r, skin);
+    if (h >= w)
+        b.limb({w / 2, r + 0.2}, r, {w / 2, h - r * 0.75 - 0.2}, r * 0.75, skin);
+    else
+        b.limb({r + 0.2, h / 2}, r, {w - r - 0.2, h / 2}, r, skin);
 }
 
 void torsoPart(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    b.blob({{w * 0.12, h * 0.12}, {w * 0.5, 0.3}, {w * 0.9, h * 0.12}, {w * 0.96, h * 0.4}, {w * 0.78, h - 0.3}, {w * 0.22, h - 0.3}, {w * 0.05, h * 0.4}}, skinOf(f.name));
+    b.blob({{w * 0.12, h * 0.12},
+            {w * 0.5, 0.3},
+            {w * 0.9, h * 0.12},
+            {w * 0.96, h * 0.4},
+            {w * 0.78, h - 0.3},
+            {w * 0.22, h - 0.3},
+            {w * 0.05, h * 0.4}},
+           skinOf(f.name));
 }
 
 void headPart(Brush& b, const Frame& f) {
@@ -844,7 +1010,13 @@ void weaponPart(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     if (f.name.find("mace") != std::string::npos) {
         b.box(w * 0.38, h * 0.2, w * 0.24, h * 0.8, Wood);
-        b.blob({{w * 0.1, h * 0.05}, {w * 0.9, h * 0.05}, {w * 0.95, h * 0.3}, {w * 0.6, h * 0.42}, {w * 0.4, h * 0.42}, {w * 0.05, h * 0.3}}, Rust);
+        b.blob({{w * 0.1, h * 0.05},
+                {w * 0.9, h * 0.05},
+                {w * 0.95, h * 0.3},
+                {w * 0.6, h * 0.42},
+                {w * 0.4, h * 0.42},
+                {w * 0.05, h * 0.3}},
+               Rust);
         return;
     }
     if (f.name.find("spear") != std::string::npos) return spike(b, f);
@@ -853,10 +1025,18 @@ void weaponPart(Brush& b, const Frame& f) {
 
 void wing(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.6}, {w * 0.5, 0}, {w, h * 0.1}, {w * 0.85, h * 0.5}, {w * 0.6, h * 0.55}, {w * 0.4, h * 0.9}}, Dark);
+    b.polygon({{0, h * 0.6},
+               {w * 0.5, 0},
+               {w, h * 0.1},
+               {w * 0.85, h * 0.5},
+               {w * 0.6, h * 0.55},
+               {w * 0.4, h * 0.9}},
+              Dark);
 }
 
-void insectWing(Brush& b, const Frame&) { b.ellipse(b.width() / 2, b.height() / 2, b.width() * 0.48, b.height() * 0.4, Colour(0xffffff, 0.45)); }
+void insectWing(Brush& b, const Frame&) {
+    b.ellipse(b.width() / 2, b.height() / 2, b.width() * 0.48, b.height() * 0.4, Colour(0xffffff, 0.45));
+}
 
 void eyeball(Brush& b, const Frame&) {
     const double c = b.width() / 2;
@@ -868,13 +1048,21 @@ void eyeball(Brush& b, const Frame&) {
 
 void goblinCart(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.1}, {w * 0.08, h * 0.5}, {w, h * 0.5}, {w * 0.94, h * 0.75}, {w * 0.05, h * 0.75}}, Dark);
+    b.polygon({{0, h * 0.1}, {w * 0.08, h * 0.5}, {w, h * 0.5}, {w * 0.94, h * 0.75}, {w * 0.05, h * 0.75}},
+              Dark);
     for (double x : {0.2, 0.78}) b.ring(w * x, h * 0.78, h * 0.18, 2.5, Dark);
 }
 
 void chieftain(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.7}, {w * 0.1, h * 0.1}, {w * 0.35, h * 0.45}, {w * 0.5, 0}, {w * 0.65, h * 0.45}, {w * 0.9, h * 0.1}, {w, h * 0.7}}, Gold);
+    b.polygon({{0, h * 0.7},
+               {w * 0.1, h * 0.1},
+               {w * 0.35, h * 0.45},
+               {w * 0.5, 0},
+               {w * 0.65, h * 0.45},
+               {w * 0.9, h * 0.1},
+               {w, h * 0.7}},
+              Gold);
 }
 
 // ---------------------------------------------------------------- splash, map, interface
@@ -890,7 +1078,14 @@ void splashHero(Brush& b, const Frame& f) {
         b.blob({{w * 0.45, h * 0.2}, {w * 0.2, h * 0.24}, {0, h * 0.42}, {w * 0.25, h * 0.32}}, Grey);
     }
     b.circle(w * 0.5, h * 0.13, head, White);
-    b.blob({{w * 0.22, h * 0.25}, {w * 0.5, h * 0.19}, {w * 0.8, h * 0.25}, {w * 0.72, h * 0.5}, {w * 0.66, h * 0.62}, {w * 0.34, h * 0.62}, {w * 0.28, h * 0.5}}, White);
+    b.blob({{w * 0.22, h * 0.25},
+            {w * 0.5, h * 0.19},
+            {w * 0.8, h * 0.25},
+            {w * 0.72, h * 0.5},
+            {w * 0.66, h * 0.62},
+            {w * 0.34, h * 0.62},
+            {w * 0.28, h * 0.5}},
+           White);
     b.limb({w * 0.26, h * 0.28}, w * 0.08, {w * 0.14, h * 0.52}, w * 0.06, White);
     b.limb({w * 0.76, h * 0.28}, w * 0.08, {w * 0.86, h * 0.44}, w * 0.06, White);
     b.polygon({{w * 0.84, h * 0.46}, {w * 0.98, h * 0.02}, {w * 0.9, h * 0.47}}, White);
@@ -904,11 +1099,19 @@ void title(Brush& b, const Frame&) {
     b.text("VELDRITH", w * 0.03, h * 0.08, w * 0.94, h * 0.7, White);
 }
 
-void maker(Brush& b, const Frame&) { b.text("TAVREL", b.width() * 0.08, b.height() * 0.3, b.width() * 0.84, b.height() * 0.4, 0x10131a); }
-void publisher(Brush& b, const Frame&) { b.text("VELDRITH", b.width() * 0.08, b.height() * 0.3, b.width() * 0.84, b.height() * 0.4, 0x10131a); }
+void maker(Brush& b, const Frame&) {
+    b.text("TAVREL", b.width() * 0.08, b.height() * 0.3, b.width() * 0.84, b.height() * 0.4, 0x10131a);
+}
+void publisher(Brush& b, const Frame&) {
+    b.text("VELDRITH", b.width() * 0.08, b.height() * 0.3, b.width() * 0.84, b.height() * 0.4, 0x10131a);
+}
 
-void bar(Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), White, b.height() / 2); }
-void darkBar(Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8), b.height() / 2); }
+void bar(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), White, b.height() / 2);
+}
+void darkBar(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8), b.height() / 2);
+}
 
 // Dark, a little slanted, at four fifths opacity: what every panel of the interface looks like.
 void panel(Brush& b, const Frame&) {
@@ -916,7 +1119,9 @@ void panel(Brush& b, const Frame&) {
     b.polygon({{0, 0}, {w, 0}, {w - s, h}, {0, h}}, Colour(0x12141c, 0.8));
 }
 
-void plainPanel(Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8)); }
+void plainPanel(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8));
+}
 void card(Brush& b, const Frame& f) {
     b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8), 3);
     if (f.name.find("_active") != std::string::npos) b.box(0, 0, b.width(), 3, Red);
@@ -924,11 +1129,22 @@ void card(Brush& b, const Frame& f) {
 
 void arrowUp(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.5, 0}, {w, h * 0.5}, {w * 0.7, h * 0.5}, {w * 0.7, h}, {w * 0.3, h}, {w * 0.3, h * 0.5}, {0, h * 0.5}}, White);
+    b.polygon({{w * 0.5, 0},
+               {w, h * 0.5},
+               {w * 0.7, h * 0.5},
+               {w * 0.7, h},
+               {w * 0.3, h},
+               {w * 0.3, h * 0.5},
+               {0, h * 0.5}},
+              White);
 }
 
-void touchRing(Brush& b, const Frame&) { b.ring(b.width() / 2, b.height() / 2, b.width() * 0.44, 1.5, White); }
-void dot(Brush& b, const Frame&) { b.circle(b.width() / 2, b.height() / 2, b.width() * 0.42, White); }
+void touchRing(Brush& b, const Frame&) {
+    b.ring(b.width() / 2, b.height() / 2, b.width() * 0.44, 1.5, White);
+}
+void dot(Brush& b, const Frame&) {
+    b.circle(b.width() / 2, b.height() / 2, b.width() * 0.42, White);
+}
 void exclamation(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.polygon({{w * 0.25, 0}, {w * 0.75, 0}, {w * 0.6, h * 0.66}, {w * 0.4, h * 0.66}}, Red);
@@ -938,7 +1154,10 @@ void exclamation(Brush& b, const Frame&) {
 void worldMap(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.gradient({{0, 0x233642}, {1, 0x16242d}});
-    const struct { double x, y; uint32_t land; } lands[] = {{-178, -86, 0x557d93}, {-48, 34, 0x98691c}, {180, 142, 0x12696c}, {180, -80, 0x2e734d}};
+    const struct {
+        double x, y;
+        uint32_t land;
+    } lands[] = {{-178, -86, 0x557d93}, {-48, 34, 0x98691c}, {180, 142, 0x12696c}, {180, -80, 0x2e734d}};
     for (const auto& land : lands) {
         std::vector<Point> coast;
         for (int i = 0; i < 16; ++i) {
@@ -947,7 +1166,8 @@ void worldMap(Brush& b, const Frame&) {
         }
         b.blob(coast, land.land);
         for (int i = 0; i < 40; ++i) {
-            const double x = w / 2 + land.x + b.chance(-110, 110), y = h / 2 - land.y + b.chance(-70, 70), s = b.chance(3, 8);
+            const double x = w / 2 + land.x + b.chance(-110, 110), y = h / 2 - land.y + b.chance(-70, 70),
+                         s = b.chance(3, 8);
             b.polygon({{x, y - s * 1.6}, {x + s, y}, {x - s, y}}, Colour(0x000000, 0.25));
         }
     }
@@ -955,9 +1175,12 @@ void worldMap(Brush& b, const Frame&) {
 
 void banner(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    const Colour colour = f.name.find("done") != std::string::npos ? Red : f.name.find("lock") != std::string::npos ? Colour(0x4a505a) : Gold;
+    const Colour colour = f.name.find("done") != std::string::npos   ? Red
+                          : f.name.find("lock") != std::string::npos ? Colour(0x4a505a)
+                                                                     : Gold;
     b.box(w * 0.1, 0, 2, h, Dark);
-    b.polygon({{w * 0.12, h * 0.06}, {w, h * 0.06}, {w * 0.82, h * 0.3}, {w, h * 0.56}, {w * 0.12, h * 0.56}}, colour);
+    b.polygon({{w * 0.12, h * 0.06}, {w, h * 0.06}, {w * 0.82, h * 0.3}, {w, h * 0.56}, {w * 0.12, h * 0.56}},
+              colour);
 }
 
 void padlock(Brush& b, const Frame&) {
@@ -967,7 +1190,9 @@ void padlock(Brush& b, const Frame&) {
     b.circle(w / 2, h * 0.66, w * 0.1, Dark);
 }
 
-void goldStar(Brush& b, const Frame&) { star(b, b.width() / 2, b.height() / 2, b.width() / 2, Gold); }
+void goldStar(Brush& b, const Frame&) {
+    star(b, b.width() / 2, b.height() / 2, b.width() / 2, Gold);
+}
 
 void storyScene(Brush& b, const Frame& f) {
     const char* places[] = {"city", "forest", "cave", "swamp"};
@@ -975,7 +1200,10 @@ void storyScene(Brush& b, const Frame& f) {
 }
 
 // The first pattern that fits the name decides. A pattern may begin with an atlas and a colon.
-constexpr struct { const char* pattern; Draw draw; } Shapes[] = {
+constexpr struct {
+    const char* pattern;
+    Draw draw;
+} Shapes[] = {
     {"*static.png", sky},
     {"splash:splash_hero*", splashHero},
     {"splash:splash_mino*", splashHero},
@@ -1139,8 +1367,12 @@ constexpr struct { const char* pattern; Draw draw; } Shapes[] = {
     {"legacy/enemy_hp_bar*", darkBar},
     {"legacy/exclamation*", exclamation},
     {"elements/lmnt_white_line*", white},
-    {"elements/lmnt_radial_background*", [](Brush& b, const Frame&) { b.circle(b.width() / 2, b.width() / 2, b.width() * 0.48, Colour(0x12141c, 0.8)); }},
-    {"elements/lmnt_radial_time*", [](Brush& b, const Frame&) { b.ring(b.width() / 2, b.width() / 2, b.width() * 0.42, 3, Gold); }},
+    {"elements/lmnt_radial_background*",
+     [](Brush& b, const Frame&) {
+         b.circle(b.width() / 2, b.width() / 2, b.width() * 0.48, Colour(0x12141c, 0.8));
+     }},
+    {"elements/lmnt_radial_time*",
+     [](Brush& b, const Frame&) { b.ring(b.width() / 2, b.width() / 2, b.width() * 0.42, 3, Gold); }},
     {"elements/lmnt_sound_slidebar*", bar},
     {"elements/lmnt_shape_bottom*", bar},
     {"elements/lmnt_*bar*", bar},
@@ -1152,7 +1384,8 @@ constexpr struct { const char* pattern; Draw draw; } Shapes[] = {
     {"scrollbar*", bar},
     {"separator*", white},
     {"art/panel*", plainPanel},
-    {"art/button*", [](Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), Colour(0xffffff, 0.92)); }},
+    {"art/button*",
+     [](Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), Colour(0xffffff, 0.92)); }},
 };
 
 // "buttons/btn_play_off.png" says "play off" on a dark plate.
