@@ -36,7 +36,9 @@ struct CustomCommand {
 };
 
 // Gathers what the visited nodes want to draw and draws it in order: by global order, equal ones as queued.
-// Neighbours of one texture and blend mode go out in one call.
+// Neighbours of one texture and blend mode go out in one call. Without a texture (null) a shape is filled
+// with its colours. Before open(), as in tests without a window, everything may be called and nothing is
+// drawn.
 class Renderer {
 public:
     Renderer();

@@ -209,24 +209,30 @@ private:
     friend class Scheduler;
     friend class ActionRunner;
     friend class Director;
+    friend class InputDispatcher;
 
     void enterStage();
     void leaveStage();
-    void detachChild(size_t index, bool cleanup);
+    void detachChild(Node* child, bool cleanup);
 
-    Vec2 m_position, m_anchor;
-    Size m_contentSize;
+    // What each drawing reads comes first and close together.
+    Vec2 m_position;
     float m_rotation = 0, m_scaleX = 1, m_scaleY = 1, m_skewX = 0, m_skewY = 0;
-    int m_localZ = 0;
-    float m_globalZ = 0;
-    int m_tag = NoTag;
-    unsigned m_arrival = 0;  // Settles the order among equal z.
+    // Sine and cosine of the rotation that they were computed for.
+    mutable float m_turned = 0, m_sine = 0, m_cosine = 1;
+    Vec2 m_anchor;
+    Size m_contentSize;
     uint8_t m_opacity = 255, m_drawnOpacity = 255;
     Color3B m_color, m_drawnColor;
     bool m_visible = true, m_cascadeOpacity = false, m_cascadeColor = false, m_ignoreAnchor = false;
     bool m_onStage = false, m_childrenUnsorted = false;
-    Node* m_parent = nullptr;
+    bool m_hasListeners = false;  // Set by the input dispatcher, which is told when such a node dies.
+    int m_localZ = 0;
+    float m_globalZ = 0;
     std::vector<Node*> m_children;
+    Node* m_parent = nullptr;
+    uint64_t m_arrival = 0;  // Settles the order among equal z.
+    int m_tag = NoTag;
     std::string m_name;
     void* m_userData = nullptr;
     RefPtr<Counted> m_userObject;
