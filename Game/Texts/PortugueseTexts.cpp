@@ -8,431 +8,431 @@ using enum TextType;
 // One text a line, however long.
 // clang-format off
 constexpr TextRow Rows[] = {
-    {ShopTab, 0, "INVENTORY"},  // open
-    {ShopTab, 1, "UPGRADES"},  // open
-    {ShopTab, 2, "CRYSTALS"},  // open
+    {ShopTab, 0, "INVENTÁRIO"},
+    {ShopTab, 1, "MELHORIAS"},
+    {ShopTab, 2, "CRISTAIS"},
 
     {ShopSubcategory, 0, ""},
-    {ShopSubcategory, 1, "HELMETS"},  // open
-    {ShopSubcategory, 2, "ARMOR"},  // open
-    {ShopSubcategory, 3, "WEAPONS"},  // open
-    {ShopSubcategory, 4, "BOOTS"},  // open
-    {ShopSubcategory, 5, "GLOVES"},  // open
-    {ShopSubcategory, 6, "CHARACTER"},  // open
+    {ShopSubcategory, 1, "ELMOS"},
+    {ShopSubcategory, 2, "ARMADURAS"},
+    {ShopSubcategory, 3, "ARMAS"},
+    {ShopSubcategory, 4, "BOTAS"},
+    {ShopSubcategory, 5, "LUVAS"},
+    {ShopSubcategory, 6, "PERSONAGEM"},
     {ShopSubcategory, 7, "AUMENTOS DE\nPOTÊNCIA"},
     {ShopSubcategory, 8, "SKILLS"},
-    {ShopSubcategory, 9, "BOOSTS"},  // open
+    {ShopSubcategory, 9, "REFORÇOS"},
 
-    {SocialTab, 0, "TROPHIES"},  // open
+    {SocialTab, 0, "TROFÉUS"},
     {SocialTab, 1, "QUADROS DE\nCLASSIFICAÇÕES"},
 
-    {ShopItemName, 10, "FALCHION OF CHAOS"},  // open
-    {ShopItemName, 11, "LONG SWORD"},  // open
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
-    {ShopItemName, 16, "FLAMBERG"},  // open
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
+    {ShopItemName, 10, "CIMITARRA DO CAOS"},
+    {ShopItemName, 11, "ESPADA LONGA"},
+    {ShopItemName, 12, "ESPADA BASTARDA"},
+    {ShopItemName, 13, "ESPADA MATADORA"},
+    {ShopItemName, 14, "CATANA DA MORTE"},
+    {ShopItemName, 15, "SABRE DA RAPIDEZ"},
+    {ShopItemName, 16, "FLAMBERGE"},
+    {ShopItemName, 17, "ESPADA LARGA"},
+    {ShopItemName, 18, "ESPADA DO MASSACRE"},
+    {ShopItemName, 19, "ESPADA SERPENTE"},
+    {ShopItemName, 20, "ESPADA SERROTE"},
+    {ShopItemName, 21, "MACHADO DE LENHADOR"},
     {ShopItemName, 22, "EXECUTOR"},
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
-    {ShopItemName, 29, "STOLEN ORC'S AXE"},  // open
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
-    {ShopItemName, 203, "RING MAIL"},  // open
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
-    {ShopItemName, 600, "HEALTH"},  // open
-    {ShopItemName, 601, "DAMAGE"},  // open
-    {ShopItemName, 602, "AGILITY"},  // open
+    {ShopItemName, 23, "MACHADO REAL"},
+    {ShopItemName, 24, "GUME DUPLO"},
+    {ShopItemName, 25, "ASAS DE MORCEGO"},
+    {ShopItemName, 26, "INQUISIDOR"},
+    {ShopItemName, 27, "CAÇADOR DE DEMÓNIOS"},
+    {ShopItemName, 28, "MACHADO DE SÍLEX"},
+    {ShopItemName, 29, "MACHADO ROUBADO A UM ORC"},
+    {ShopItemName, 30, "CAUDAS DE DRAGÃO"},
+    {ShopItemName, 31, "CAVEIRA DA MORTE"},
+    {ShopItemName, 32, "QUEBRA-OSSOS"},
+    {ShopItemName, 100, "BARRETE DE TRANCINHAS"},
+    {ShopItemName, 101, "CELADA COM ESPIGÕES"},
+    {ShopItemName, 102, "BACINETE"},
+    {ShopItemName, 103, "ELMO FECHADO"},
+    {ShopItemName, 104, "ELMO DE GLADIADOR"},
+    {ShopItemName, 105, "COROA DE FOGO"},
+    {ShopItemName, 106, "ELMO DE DRAGÃO"},
+    {ShopItemName, 107, "ELMO DE LOBO"},
+    {ShopItemName, 200, "ARMADURA ACOLCHOADA"},
+    {ShopItemName, 201, "ARMADURA COM REBITES"},
+    {ShopItemName, 202, "COURAÇA DE CAMPANHA"},
+    {ShopItemName, 203, "COTA DE MALHA"},
+    {ShopItemName, 204, "COURAÇA COM ESPIGÕES"},
+    {ShopItemName, 205, "COURAÇA PESADA"},
+    {ShopItemName, 206, "COURAÇA DE DRAGÃO"},
+    {ShopItemName, 207, "COURAÇA DE LOBO"},
+    {ShopItemName, 300, "LUVAS DE COURO"},
+    {ShopItemName, 301, "LUVAS PESADAS"},
+    {ShopItemName, 302, "LUVAS COM ESPIGÕES"},
+    {ShopItemName, 303, "LUVAS DE MALHA"},
+    {ShopItemName, 304, "LUVAS DE AÇO"},
+    {ShopItemName, 305, "LUVAS DE PLACAS"},
+    {ShopItemName, 306, "LUVAS DE DRAGÃO"},
+    {ShopItemName, 307, "LUVAS DE LOBO"},
+    {ShopItemName, 400, "BOTAS DE COURO"},
+    {ShopItemName, 401, "BOTAS PESADAS"},
+    {ShopItemName, 402, "BOTAS DE MALHA"},
+    {ShopItemName, 403, "BOTAS COM ESPIGÕES"},
+    {ShopItemName, 404, "BOTAS LEVES"},
+    {ShopItemName, 405, "BOTAS DE PLACAS"},
+    {ShopItemName, 406, "BOTAS DE DRAGÃO"},
+    {ShopItemName, 407, "BOTAS DE LOBO"},
+    {ShopItemName, 600, "ENERGIA"},
+    {ShopItemName, 601, "DANOS"},
+    {ShopItemName, 602, "AGILIDADE"},
     {ShopItemName, 603, "STAMINA"},
-    {ShopItemName, 610, "CRYSTALS"},  // open
-    {ShopItemName, 611, "MEGA CRYSTAL"},  // open
-    {ShopItemName, 612, "HEALING"},  // open
-    {ShopItemName, 613, "IMMORTALITY"},  // open
-    {ShopItemName, 614, "MAGNET"},  // open
-    {ShopItemName, 615, "EXTRA SCORE"},  // open
+    {ShopItemName, 610, "CRISTAIS"},
+    {ShopItemName, 611, "MEGA CRISTAL"},
+    {ShopItemName, 612, "CURA"},
+    {ShopItemName, 613, "IMORTALIDADE"},
+    {ShopItemName, 614, "ÍMAN"},
+    {ShopItemName, 615, "PONTUAÇÃO EXTRA"},
     {ShopItemName, 701, "INICIAR O NÍVEL COM IMORTALIDADE"},
-    {ShopItemName, 702, "START LEVEL WITH\nMAGNET"},  // open
+    {ShopItemName, 702, "INICIAR O NÍVEL COM ÍMAN"},
 
-    {UpgradeDescription, 600, "HEALTH INCREASES TOTAL DAMAGE WHICH CAN BE ABSORBED BY THE HERO. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 600, "AUMENTA O TOTAL DE DANOS QUE O HERÓI AGUENTA. PODE SER MELHORADA."},
     {UpgradeDescription, 601, "AUMENTA PERMANENTEMENTE OS DANOS. PODE SER MELHORADA."},
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 610, "MORE VALUABLE CRYSTALS WILL APPEAR MORE OFTEN."},  // open
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 613, "HERO GETS TEMPORAL IMMUNITY TO DAMAGE. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 602, "AUMENTA PERMANENTEMENTE A VELOCIDADE DE ATAQUE. PODE SER MELHORADA."},
+    {UpgradeDescription, 603, "AUMENTA PERMANENTEMENTE A STAMINA. PODE SER MELHORADA."},
+    {UpgradeDescription, 610, "APARECERÃO CRISTAIS MAIS VALIOSOS COM MAIS FREQUÊNCIA."},
+    {UpgradeDescription, 611, "DÁ UMA GRANDE QUANTIDADE DE CRISTAIS. A QUANTIDADE PODE SER MELHORADA."},
+    {UpgradeDescription, 612, "CURA PARTE DOS DANOS. A ENERGIA RECUPERADA PODE SER MELHORADA."},
+    {UpgradeDescription, 613, "O HERÓI FICA IMUNE A DANOS DURANTE ALGUM TEMPO. A DURAÇÃO PODE SER MELHORADA."},
+    {UpgradeDescription, 614, "O HERÓI ATRAI TODOS OS CRISTAIS PRÓXIMOS DURANTE ALGUM TEMPO. A DURAÇÃO PODE SER MELHORADA."},
+    {UpgradeDescription, 615, "DÁ UM BÓNUS DE PONTUAÇÃO. O BÓNUS PODE SER MELHORADO."},
 
     {AchievementTitle, 0, "JOGGING"},
     {AchievementTitle, 1, "SPRINT"},
-    {AchievementTitle, 2, "DISTANCE"},  // open
-    {AchievementTitle, 3, "HELL RUN"},  // open
-    {AchievementTitle, 4, "MARATHON"},  // open
+    {AchievementTitle, 2, "DISTÂNCIA"},
+    {AchievementTitle, 3, "CORRIDA INFERNAL"},
+    {AchievementTitle, 4, "MARATONA"},
     {AchievementTitle, 5, "GLOBETROTTER"},
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
+    {AchievementTitle, 6, "NOVATO"},
+    {AchievementTitle, 7, "VICE-CAMPEÃO"},
     {AchievementTitle, 8, "MACHO"},
-    {AchievementTitle, 9, "SURFER"},  // open
-    {AchievementTitle, 10, "ROCK STAR"},  // open
+    {AchievementTitle, 9, "SURFISTA"},
+    {AchievementTitle, 10, "ESTRELA DE ROCK"},
     {AchievementTitle, 11, "MESTRE DE VELDRITH"},
     {AchievementTitle, 12, "ASSASSINO DE ORCS"},
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
-    {AchievementTitle, 14, "ORC'S DOOM"},  // open
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 13, "CAÇADOR DE ORCS"},
+    {AchievementTitle, 14, "PESADELO DOS ORCS"},
+    {AchievementTitle, 15, "ASSASSINO DE DUENDES"},
+    {AchievementTitle, 16, "CAÇADOR DE DUENDES"},
+    {AchievementTitle, 17, "PESADELO DOS DUENDES"},
+    {AchievementTitle, 18, "ASSASSINO DE OGRES"},
+    {AchievementTitle, 19, "CAÇADOR DE OGRES"},
+    {AchievementTitle, 20, "PESADELO DOS OGRES"},
+    {AchievementTitle, 21, "ASSASSINO DE OGRES ESQUELETO"},
+    {AchievementTitle, 22, "CAÇADOR DE OGRES ESQUELETO"},
+    {AchievementTitle, 23, "PESADELO DOS OGRES ESQUELETO"},
+    {AchievementTitle, 24, "ASSASSINO DE TROLLS"},
+    {AchievementTitle, 25, "CAÇADOR DE TROLLS"},
+    {AchievementTitle, 26, "PESADELO DOS TROLLS"},
+    {AchievementTitle, 27, "ASSASSINO DE GÁRGULAS"},
+    {AchievementTitle, 28, "CAÇADOR DE GÁRGULAS"},
+    {AchievementTitle, 29, "PESADELO DAS GÁRGULAS"},
+    {AchievementTitle, 30, "ASSASSINO DE ESQUELETOS"},
+    {AchievementTitle, 31, "CAÇADOR DE ESQUELETOS"},
+    {AchievementTitle, 32, "PESADELO DOS ESQUELETOS"},
+    {AchievementTitle, 33, "ASSASSINO DE MONSTROS"},
+    {AchievementTitle, 34, "CAÇADOR DE MONSTROS"},
+    {AchievementTitle, 35, "PESADELO DOS MONSTROS"},
+    {AchievementTitle, 36, "ASSASSINO DE BOSSES"},
+    {AchievementTitle, 37, "CAÇADOR DE BOSSES"},
+    {AchievementTitle, 38, "PESADELO DOS BOSSES"},
+    {AchievementTitle, 39, "ASSASSINO DE CAVALEIROS NEGROS"},
+    {AchievementTitle, 40, "CAÇADOR DE CAVALEIROS NEGROS"},
+    {AchievementTitle, 41, "PESADELO DOS CAVALEIROS NEGROS"},
+    {AchievementTitle, 42, "ASSASSINO DE ELFOS NEGROS"},
+    {AchievementTitle, 43, "CAÇADOR DE ELFOS NEGROS"},
+    {AchievementTitle, 44, "PESADELO DOS ELFOS NEGROS"},
+    {AchievementTitle, 45, "ASSASSINO DE ZOMBIES"},
+    {AchievementTitle, 46, "CAÇADOR DE ZOMBIES"},
+    {AchievementTitle, 47, "PESADELO DOS ZOMBIES"},
+    {AchievementTitle, 48, "ASSASSINO DE VESPAS À DISTÂNCIA"},
+    {AchievementTitle, 49, "CAÇADOR DE VESPAS À DISTÂNCIA"},
+    {AchievementTitle, 50, "PESADELO DAS VESPAS À DISTÂNCIA"},
+    {AchievementTitle, 51, "ASSASSINO DE VESPAS CORPO A CORPO"},
+    {AchievementTitle, 52, "CAÇADOR DE VESPAS CORPO A CORPO"},
+    {AchievementTitle, 53, "PESADELO DAS VESPAS CORPO A CORPO"},
+    {AchievementTitle, 54, "ASSASSINO DE YETIS"},
+    {AchievementTitle, 55, "CAÇADOR DE YETIS"},
+    {AchievementTitle, 56, "PESADELO DOS YETIS"},
 
-    {AchievementDescription, 0, "RUN {threshold}"},  // open
-    {AchievementDescription, 1, "RUN {threshold}"},  // open
-    {AchievementDescription, 2, "RUN {threshold}"},  // open
-    {AchievementDescription, 3, "RUN {threshold}"},  // open
-    {AchievementDescription, 4, "RUN {threshold}"},  // open
-    {AchievementDescription, 5, "RUN {threshold}"},  // open
-    {AchievementDescription, 6, "SCORE {threshold}"},  // open
-    {AchievementDescription, 7, "SCORE {threshold}"},  // open
-    {AchievementDescription, 8, "SCORE {threshold}"},  // open
-    {AchievementDescription, 9, "SCORE {threshold}"},  // open
-    {AchievementDescription, 10, "SCORE {threshold}"},  // open
-    {AchievementDescription, 11, "SCORE {threshold}"},  // open
+    {AchievementDescription, 0, "CORRIDA {threshold}"},
+    {AchievementDescription, 1, "CORRIDA {threshold}"},
+    {AchievementDescription, 2, "CORRIDA {threshold}"},
+    {AchievementDescription, 3, "CORRIDA {threshold}"},
+    {AchievementDescription, 4, "CORRIDA {threshold}"},
+    {AchievementDescription, 5, "CORRIDA {threshold}"},
+    {AchievementDescription, 6, "PONTUAÇÃO {threshold}"},
+    {AchievementDescription, 7, "PONTUAÇÃO {threshold}"},
+    {AchievementDescription, 8, "PONTUAÇÃO {threshold}"},
+    {AchievementDescription, 9, "PONTUAÇÃO {threshold}"},
+    {AchievementDescription, 10, "PONTUAÇÃO {threshold}"},
+    {AchievementDescription, 11, "PONTUAÇÃO {threshold}"},
     {AchievementDescription, 12, "MATAR {threshold} ORCS"},
-    {AchievementDescription, 13, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 14, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 15, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 18, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 19, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 20, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 21, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 22, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 23, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 39, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 42, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 43, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 44, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 13, "MATAR {threshold} ORCS"},
+    {AchievementDescription, 14, "MATAR {threshold} ORCS"},
+    {AchievementDescription, 15, "MATAR {threshold} DUENDES"},
+    {AchievementDescription, 16, "MATAR {threshold} DUENDES"},
+    {AchievementDescription, 17, "MATAR {threshold} DUENDES"},
+    {AchievementDescription, 18, "MATAR {threshold} OGRES"},
+    {AchievementDescription, 19, "MATAR {threshold} OGRES"},
+    {AchievementDescription, 20, "MATAR {threshold} OGRES"},
+    {AchievementDescription, 21, "MATAR {threshold} OGRES ESQUELETO"},
+    {AchievementDescription, 22, "MATAR {threshold} OGRES ESQUELETO"},
+    {AchievementDescription, 23, "MATAR {threshold} OGRES ESQUELETO"},
+    {AchievementDescription, 24, "MATAR {threshold} TROLLS"},
+    {AchievementDescription, 25, "MATAR {threshold} TROLLS"},
+    {AchievementDescription, 26, "MATAR {threshold} TROLLS"},
+    {AchievementDescription, 27, "MATAR {threshold} GÁRGULAS"},
+    {AchievementDescription, 28, "MATAR {threshold} GÁRGULAS"},
+    {AchievementDescription, 29, "MATAR {threshold} GÁRGULAS"},
+    {AchievementDescription, 30, "MATAR {threshold} ESQUELETOS"},
+    {AchievementDescription, 31, "MATAR {threshold} ESQUELETOS"},
+    {AchievementDescription, 32, "MATAR {threshold} ESQUELETOS"},
+    {AchievementDescription, 33, "MATAR {threshold} MONSTROS"},
+    {AchievementDescription, 34, "MATAR {threshold} MONSTROS"},
+    {AchievementDescription, 35, "MATAR {threshold} MONSTROS"},
+    {AchievementDescription, 36, "MATAR {threshold} BOSSES"},
+    {AchievementDescription, 37, "MATAR {threshold} BOSSES"},
+    {AchievementDescription, 38, "MATAR {threshold} BOSSES"},
+    {AchievementDescription, 39, "MATAR {threshold} CAVALEIROS NEGROS"},
+    {AchievementDescription, 40, "MATAR {threshold} CAVALEIROS NEGROS"},
+    {AchievementDescription, 41, "MATAR {threshold} CAVALEIROS NEGROS"},
+    {AchievementDescription, 42, "MATAR {threshold} ELFOS NEGROS"},
+    {AchievementDescription, 43, "MATAR {threshold} ELFOS NEGROS"},
+    {AchievementDescription, 44, "MATAR {threshold} ELFOS NEGROS"},
+    {AchievementDescription, 45, "MATAR {threshold} ZOMBIES"},
+    {AchievementDescription, 46, "MATAR {threshold} ZOMBIES"},
+    {AchievementDescription, 47, "MATAR {threshold} ZOMBIES"},
+    {AchievementDescription, 48, "MATAR {threshold} VESPAS À DISTÂNCIA"},
+    {AchievementDescription, 49, "MATAR {threshold} VESPAS À DISTÂNCIA"},
+    {AchievementDescription, 50, "MATAR {threshold} VESPAS À DISTÂNCIA"},
+    {AchievementDescription, 51, "MATAR {threshold} VESPAS CORPO A CORPO"},
+    {AchievementDescription, 52, "MATAR {threshold} VESPAS CORPO A CORPO"},
+    {AchievementDescription, 53, "MATAR {threshold} VESPAS CORPO A CORPO"},
+    {AchievementDescription, 54, "MATAR {threshold} YETIS"},
+    {AchievementDescription, 55, "MATAR {threshold} YETIS"},
+    {AchievementDescription, 56, "MATAR {threshold} YETIS"},
 
     {QuestDescription, 0, "CORRER {threshold_distance} NO TOTAL"},
-    {QuestDescription, 1, "RUN {threshold_distance} IN ONE RUN"},  // open
-    {QuestDescription, 2, "RUN {threshold_distance}, NO CRYSTALS, IN ONE RUN"},  // open
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
-    {QuestDescription, 4, "RUN AT LEAST {threshold_distance}, NO KILLING, IN ONE RUN"},  // open
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
-    {QuestDescription, 6, "SCORE {threshold} TOTAL"},  // open
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
-    {QuestDescription, 12, "KILL {threshold} ORCS"},  // open
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
-    {QuestDescription, 15, "KILL {threshold} OGRES"},  // open
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
-    {QuestDescription, 19, "KILL {threshold} DARK ELVES"},  // open
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
-    {QuestDescription, 26, "KILL {threshold} ENEMIES"},  // open
-    {QuestDescription, 27, "KILL {threshold} BOSSES IN ONE RUN"},  // open
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
-    {QuestDescription, 29, "USE RESURRECTION {threshold} TIMES TOTAL"},  // open
+    {QuestDescription, 1, "CORRER {threshold_distance} NUMA CORRIDA"},
+    {QuestDescription, 2, "CORRER {threshold_distance}, SEM CRISTAIS, NUMA CORRIDA"},
+    {QuestDescription, 3, "CORRER {threshold_distance}, SEM SOFRER DANOS, NUMA CORRIDA"},
+    {QuestDescription, 4, "CORRER PELO MENOS {threshold_distance}, SEM MATAR, NUMA CORRIDA"},
+    {QuestDescription, 5, "CORRER PELO MENOS {threshold_distance}, SEM PARAR, NUMA CORRIDA"},
+    {QuestDescription, 6, "OBTER {threshold} PONTOS NO TOTAL"},
+    {QuestDescription, 7, "OBTER {threshold} PONTOS NUMA CORRIDA"},
+    {QuestDescription, 8, "APANHAR {threshold} CRISTAIS NO TOTAL"},
+    {QuestDescription, 9, "APANHAR {threshold} BÓNUS NO TOTAL"},
+    {QuestDescription, 10, "APANHAR {threshold} CRISTAIS NUMA CORRIDA"},
+    {QuestDescription, 11, "APANHAR {threshold} BÓNUS NUMA CORRIDA"},
+    {QuestDescription, 12, "MATAR {threshold} ORCS"},
+    {QuestDescription, 13, "MATAR {threshold} DUENDES"},
+    {QuestDescription, 14, "MATAR {threshold} TROLLS"},
+    {QuestDescription, 15, "MATAR {threshold} OGRES"},
+    {QuestDescription, 16, "MATAR {threshold} OGRES ESQUELETO"},
+    {QuestDescription, 17, "MATAR {threshold} ESQUELETOS"},
+    {QuestDescription, 18, "MATAR {threshold} ZOMBIES"},
+    {QuestDescription, 19, "MATAR {threshold} ELFOS NEGROS"},
+    {QuestDescription, 20, "MATAR {threshold} CAVALEIROS NEGROS"},
+    {QuestDescription, 21, "MATAR {threshold} YETIS"},
+    {QuestDescription, 22, "MATAR {threshold} GÁRGULAS"},
+    {QuestDescription, 23, "MATAR {threshold} VESPAS À DISTÂNCIA"},
+    {QuestDescription, 24, "MATAR {threshold} VESPAS CORPO A CORPO"},
+    {QuestDescription, 25, "MATAR {threshold} BOSSES"},
+    {QuestDescription, 26, "MATAR {threshold} INIMIGOS"},
+    {QuestDescription, 27, "MATAR {threshold} BOSSES NUMA CORRIDA"},
+    {QuestDescription, 28, "MATAR {threshold} INIMIGOS NUMA CORRIDA"},
+    {QuestDescription, 29, "USAR A RESSURREIÇÃO {threshold} VEZES NO TOTAL"},
 
     {QuestProgress, 0, "CORRESTE {value_distance}"},
-    {QuestProgress, 1, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 2, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 3, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 4, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 5, "YOU RAN {value_distance}"},  // open
+    {QuestProgress, 1, "CORRESTE {value_distance}"},
+    {QuestProgress, 2, "CORRESTE {value_distance}"},
+    {QuestProgress, 3, "CORRESTE {value_distance}"},
+    {QuestProgress, 4, "CORRESTE {value_distance}"},
+    {QuestProgress, 5, "CORRESTE {value_distance}"},
     {QuestProgress, 6, "OBTIVESTE {value} PONTOS"},
-    {QuestProgress, 7, "SCORED {value}"},  // open
-    {QuestProgress, 8, "COLLECTED {value}"},  // open
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
-    {QuestProgress, 12, "YOU KILLED {value}"},  // open
-    {QuestProgress, 13, "YOU KILLED {value}"},  // open
-    {QuestProgress, 14, "YOU KILLED {value}"},  // open
-    {QuestProgress, 15, "YOU KILLED {value}"},  // open
-    {QuestProgress, 16, "YOU KILLED {value}"},  // open
-    {QuestProgress, 17, "YOU KILLED {value}"},  // open
-    {QuestProgress, 18, "YOU KILLED {value}"},  // open
-    {QuestProgress, 19, "YOU KILLED {value}"},  // open
-    {QuestProgress, 20, "YOU KILLED {value}"},  // open
-    {QuestProgress, 21, "YOU KILLED {value}"},  // open
-    {QuestProgress, 22, "YOU KILLED {value}"},  // open
-    {QuestProgress, 23, "YOU KILLED {value}"},  // open
-    {QuestProgress, 24, "YOU KILLED {value}"},  // open
-    {QuestProgress, 25, "YOU KILLED {value}"},  // open
-    {QuestProgress, 26, "YOU KILLED {value}"},  // open
-    {QuestProgress, 27, "YOU KILLED {value}"},  // open
-    {QuestProgress, 28, "YOU KILLED {value}"},  // open
-    {QuestProgress, 29, "YOU RESURRECTED {value}"},  // open
+    {QuestProgress, 7, "OBTIVESTE {value} PONTOS"},
+    {QuestProgress, 8, "APANHASTE {value}"},
+    {QuestProgress, 9, "APANHASTE {value}"},
+    {QuestProgress, 10, "APANHASTE {value}"},
+    {QuestProgress, 11, "APANHASTE {value}"},
+    {QuestProgress, 12, "MATASTE {value}"},
+    {QuestProgress, 13, "MATASTE {value}"},
+    {QuestProgress, 14, "MATASTE {value}"},
+    {QuestProgress, 15, "MATASTE {value}"},
+    {QuestProgress, 16, "MATASTE {value}"},
+    {QuestProgress, 17, "MATASTE {value}"},
+    {QuestProgress, 18, "MATASTE {value}"},
+    {QuestProgress, 19, "MATASTE {value}"},
+    {QuestProgress, 20, "MATASTE {value}"},
+    {QuestProgress, 21, "MATASTE {value}"},
+    {QuestProgress, 22, "MATASTE {value}"},
+    {QuestProgress, 23, "MATASTE {value}"},
+    {QuestProgress, 24, "MATASTE {value}"},
+    {QuestProgress, 25, "MATASTE {value}"},
+    {QuestProgress, 26, "MATASTE {value}"},
+    {QuestProgress, 27, "MATASTE {value}"},
+    {QuestProgress, 28, "MATASTE {value}"},
+    {QuestProgress, 29, "USASTE A RESSURREIÇÃO {value} VEZES"},
 
     {General, 0, "OK"},
     {General, 1, "SIM"},
     {General, 2, "NÃO"},
     {General, 3, "OS DADOS NA NUVEM SÃO MAIS RECENTES.\nQUAIS PRETENDES UTILIZAR?"},
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
-    {General, 5, "COMPLETED LEVELS"},  // open
-    {General, 6, "SYNCHRONIZING..."},  // open
-    {General, 7, "LOGIN"},  // open
-    {General, 8, "LOGOUT"},  // open
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 4, "OS DADOS DA NUVEM VÊM DE UMA VERSÃO MAIS RECENTE DO JOGO. NÃO É POSSÍVEL SINCRONIZAR."},
+    {General, 5, "NÍVEIS CONCLUÍDOS"},
+    {General, 6, "A SINCRONIZAR..."},
+    {General, 7, "INICIAR SESSÃO"},
+    {General, 8, "TERMINAR SESSÃO"},
+    {General, 11, "ESTE SERVIÇO PRECISA DE LIGAÇÃO À INTERNET."},
     {General, 12, "LAMENTAMOS, MAS O TEU DISPOSITIVO NÃO É SUPORTADO PELO VELDRITH."},
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
-    {General, 17, "ALL LOCAL PROGRESS WILL BE DELETED\nAFTER LOGOUT. DO YOU WANT LOGOUT?"},  // open
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 13, "SOBREVIVÊNCIA"},
+    {General, 14, "AVENTURA"},
+    {General, 15, "POLÍTICA DE PRIVACIDADE"},
+    {General, 16, "NÃO É POSSÍVEL SINCRONIZAR COM A NUVEM DEVIDO A PROBLEMAS DE LIGAÇÃO.\n\nTENTA NOVAMENTE MAIS TARDE."},
+    {General, 17, "TODO O PROGRESSO LOCAL SERÁ APAGADO\nAO TERMINAR A SESSÃO. QUERES TERMINÁ-LA?"},
+    {General, 20, "QUERES APAGAR TODO O PROGRESSO?"},
+    {General, 22, "TENS A CERTEZA DE QUE QUERES SAIR DO JOGO?"},
+    {General, 23, "CRISTAIS INSUFICIENTES."},
+    {General, 24, "CRISTAIS INSUFICIENTES. QUERES OBTER MAIS AGORA?"},
     {General, 25, "NÍVEL MÍN.: {value}"},
     {General, 28, "PRETENDES IGNORAR A CRUZADA POR {0} CRISTAIS?"},
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 29, "QUERES SAIR DO JOGO?\n\nVAIS PERDER O PROGRESSO ATUAL."},
+    {General, 30, "QUERES IGNORAR O TUTORIAL?\n\nPODES REPETI-LO NO MENU DE OPÇÕES."},
     {General, 31, "BEM-VINDO A VELDRITH!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
-    {General, 39, "OPTIONS"},  // open
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
-    {General, 47, "LEVEL: {value}"},  // open
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
+    {General, 32, "PARABÉNS!\n\nTUTORIAL CONCLUÍDO! ESCOLHE O MODO DE CONTROLO:"},
+    {General, 33, "PODES ALTERAR ESTA DECISÃO MAIS TARDE NAS OPÇÕES."},
+    {General, 34, "ESTÁS A OUVIR A TUA PRÓPRIA MÚSICA.\n\nQUERES MUDAR PARA A\n\nMÚSICA DO JOGO?"},
+    {General, 35, "QUERES MUDAR O TEU NOME NOS QUADROS DE CLASSIFICAÇÕES?"},
+    {General, 36, "A ATUALIZAR CLASSIFICAÇÕES..."},
+    {General, 37, "AINDA NÃO HÁ PONTUAÇÕES."},
+    {General, 38, "NÃO FOI POSSÍVEL CARREGAR AS CLASSIFICAÇÕES."},
+    {General, 39, "OPÇÕES"},
+    {General, 40, "MOSTRAR BARRAS DE ENERGIA"},
+    {General, 41, "CONTROLO POR BOTÕES"},
+    {General, 42, "CANHOTO"},
+    {General, 43, "MÚSICA"},
+    {General, 44, "SONS"},
+    {General, 45, "QUERES JOGAR O TUTORIAL?"},
+    {General, 47, "NÍVEL: {value}"},
+    {General, 48, "ENERGIA: {value}"},
+    {General, 49, "DANOS: {value}"},
+    {General, 50, "AGILIDADE: {value}"},
     {General, 52, "CONSEGUISTE O FEITO\n'{0}'."},
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
-    {General, 55, "CHARACTER"},  // open
-    {General, 56, "ABOUT"},  // open
+    {General, 53, "COMPLETASTE A CRUZADA!"},
+    {General, 54, "A CRUZADA FRACASSOU!"},
+    {General, 55, "PERSONAGEM"},
+    {General, 56, "ACERCA DE"},
     {General, 57, "VELDRITH"},
-    {General, 58, "SUPPORT:"},  // open
+    {General, 58, "APOIO:"},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
-    {General, 61, "VERSION: {value}"},  // open
-    {General, 62, "RANKING"},  // open
+    {General, 60, "TROFÉUS"},
+    {General, 61, "VERSÃO: {value}"},
+    {General, 62, "CLASSIFICAÇÃO"},
     {General, 64, "TUTORIAL"},
     {General, 65, "O GUARDIÃO DO TOTEM!\nDERROTA-O RÁPIDO!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
-    {General, 67, "REVIVE?"},  // open
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 66, "FOSTE DEMASIADO LENTO..."},
+    {General, 67, "REVIVER?"},
+    {General, 68, "NÃO TENS CRISTAIS SUFICIENTES PARA RESSUSCITAR. QUERES OBTER MAIS CRISTAIS AGORA?"},
     {General, 69, "COMEÇAR DENTRO DE {0} SEGUNDOS"},
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 70, "VER ANÚNCIO"},
+    {General, 71, "TERMINAR JOGO"},
     {General, 72, "VOCÊ TEM LIVRE  {0}  CRISTAIS!"},
     {General, 73, "Anúncio em vídeo\nObtenha 100 cristais!"},
     {General, 74, "Kč"},
-    {General, 75, "EXCELLENT!"},  // open
-    {General, 76, "PERFECT!"},  // open
-    {General, 77, "AWESOME!"},  // open
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
+    {General, 75, "EXCELENTE!"},
+    {General, 76, "PERFEITO!"},
+    {General, 77, "FANTÁSTICO!"},
+    {General, 78, "FIM DO JOGO"},
+    {General, 79, "EM PAUSA"},
+    {General, 80, "NÍVEL VENCIDO!"},
     {General, 81, "BOSSES"},
-    {General, 82, "KILLS"},  // open
-    {General, 83, "TOTAL BONUSES"},  // open
-    {General, 84, "MAX BONUSES"},  // open
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
-    {General, 87, "TOTAL SCORE"},  // open
-    {General, 88, "MAX SCORE"},  // open
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
-    {General, 91, "STATISTICS"},  // open
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
-    {General, 98, "LEVEL"},  // open
+    {General, 82, "ABATES"},
+    {General, 83, "TOTAL DE BÓNUS"},
+    {General, 84, "MÁXIMO DE BÓNUS"},
+    {General, 85, "TOTAL DE CRISTAIS"},
+    {General, 86, "MÁXIMO DE CRISTAIS"},
+    {General, 87, "PONTUAÇÃO TOTAL"},
+    {General, 88, "PONTUAÇÃO MÁXIMA"},
+    {General, 89, "DISTÂNCIA TOTAL"},
+    {General, 90, "DISTÂNCIA MÁXIMA"},
+    {General, 91, "ESTATÍSTICAS"},
+    {General, 93, "AGILIDADE"},
+    {General, 94, "DANOS"},
+    {General, 95, "ENERGIA"},
+    {General, 96, "PRÓXIMO NÍVEL"},
+    {General, 97, "EXPERIÊNCIA"},
+    {General, 98, "NÍVEL"},
     {General, 99, "CONTAGEM DECRESCENTE: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
-    {General, 104, "SCORE"},  // open
-    {General, 105, "BONUS"},  // open
+    {General, 100, "NÍVEL ATUAL"},
+    {General, 101, "PRIMEIRO NÍVEL"},
+    {General, 102, "DURAÇÃO"},
+    {General, 103, "CRISTAIS"},
+    {General, 104, "PONTUAÇÃO"},
+    {General, 105, "BÓNUS"},
     {General, 106, "s"},
     {General, 107, "A CARREGAR..."},
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
-    {General, 110, "CLOUD"},  // open
+    {General, 108, "DISTÂNCIA"},
+    {General, 109, "EQUIPADO!"},
+    {General, 110, "NUVEM"},
     {General, 111, "LOCAL"},
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 112, "NÍVEL CONCLUÍDO!"},
+    {General, 113, "NÍVEL NÃO CONCLUÍDO!"},
     {General, 114, "TERMINAR O NÍVEL EM "},
     {General, 115, "MELHOR "},
     {General, 116, "ATUAL "},
     {General, 117, "TENS POUCAS ESTRELAS. PRECISAS PELO MENOS DE {stars} ESTRELAS\nPARA JOGARES OS NÍVEIS SEGUINTES."},
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
-    {General, 122, "SHOP"},  // open
-    {General, 123, "HERO"},  // open
-    {General, 124, "OPTIONS"},  // open
+    {General, 118, "COMPLETASTE O MAPA CONHECIDO DO MUNDO.\nEM BREVE SERÃO DESCOBERTAS NOVAS ÁREAS."},
+    {General, 119, "TOCA PARA ATACAR OS MONSTROS INIMIGOS!"},
+    {General, 120, "PRESSIONA COM DOIS DEDOS PARA BLOQUEAR QUANDO HÁ PERIGO POR PERTO!"},
+    {General, 121, "PRESSIONA COM DOIS DEDOS PARA PARAR ANTES DA ARMADILHA!"},
+    {General, 122, "LOJA"},
+    {General, 123, "HERÓI"},
+    {General, 124, "OPÇÕES"},
     {General, 125, "SOCIAL"},
     {General, 126, "MENU"},
-    {General, 127, "RESTART"},  // open
-    {General, 128, "RESUME"},  // open
-    {General, 129, "SKIP\nTUTORIAL"},  // open
-    {General, 130, "PLAY"},  // open
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
+    {General, 127, "REINICIAR"},
+    {General, 128, "CONTINUAR"},
+    {General, 129, "IGNORAR\nTUTORIAL"},
+    {General, 130, "JOGAR"},
+    {General, 131, "VOLTAR"},
+    {General, 132, "CENTRAR"},
+    {General, 133, "INVENTÁRIO"},
     {General, 134, "UPGRADES"},
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
+    {General, 135, "COMPRAR"},
+    {General, 136, "EQUIPAR"},
+    {General, 137, "REMOVER"},
+    {General, 139, "FICHA DA PERSONAGEM"},
     {General, 140, "TOTAL"},
-    {General, 141, "MAX"},  // open
+    {General, 141, "MÁXIMO"},
 
-    {PowerUpName, 5, "MEGA CRYSTAL"},  // open
-    {PowerUpName, 6, "MAGNET"},  // open
+    {PowerUpName, 5, "MEGA CRISTAL"},
+    {PowerUpName, 6, "ÍMAN"},
     {PowerUpName, 7, "EXTRASCORE"},
-    {PowerUpName, 8, "HEALING"},  // open
-    {PowerUpName, 9, "IMMORTALITY"},  // open
+    {PowerUpName, 8, "CURA"},
+    {PowerUpName, 9, "IMORTALIDADE"},
 
     {EnemyName, 0, "ORC"},
     {EnemyName, 1, "OGRE"},
     {EnemyName, 2, "DUENDE"},
-    {EnemyName, 3, "GARGOYLE"},  // open
-    {EnemyName, 4, "SKELETON"},  // open
+    {EnemyName, 3, "GÁRGULA"},
+    {EnemyName, 4, "ESQUELETO"},
     {EnemyName, 5, "TROLL"},
-    {EnemyName, 6, "SKELETAL OGRE"},  // open
+    {EnemyName, 6, "OGRE ESQUELETO"},
     {EnemyName, 7, "ZOMBIE"},
     {EnemyName, 8, "YETI"},
-    {EnemyName, 9, "DARK KNIGHT"},  // open
-    {EnemyName, 10, "DARK ELF"},  // open
-    {EnemyName, 11, "MELEE WASP"},  // open
-    {EnemyName, 12, "RANGED WASP"},  // open
+    {EnemyName, 9, "CAVALEIRO NEGRO"},
+    {EnemyName, 10, "ELFO NEGRO"},
+    {EnemyName, 11, "VESPA CORPO A CORPO"},
+    {EnemyName, 12, "VESPA À DISTÂNCIA"},
     {EnemyName, 14, "BOSS"},
 
     {BossName, 0, "CURRUSOR"},
@@ -441,22 +441,22 @@ constexpr TextRow Rows[] = {
     {BossName, 3, "SCORPIDA"},
 
     {TutorialPrompt, 0, "DESLIZA O DEDO PARA CIMA PARA SALTARES!"},
-    {TutorialPrompt, 1, "SWIPE UP TWICE TO JUMP HIGHER!"},  // open
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
-    {TutorialPrompt, 4, "TAP TO ATTACK AN ORC!"},  // open
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 1, "DESLIZA O DEDO PARA CIMA DUAS VEZES PARA SALTARES MAIS ALTO!"},
+    {TutorialPrompt, 2, "DESLIZA O DEDO PARA BAIXO PARA ESCORREGARES!"},
+    {TutorialPrompt, 3, "PRESSIONA COM DOIS DEDOS PARA PARARES DE CORRER!"},
+    {TutorialPrompt, 4, "TOCA PARA ATACAR UM ORC!"},
+    {TutorialPrompt, 5, "ESTE AQUI VAI ATACAR-TE! DEFENDE-TE!"},
 
     {CheckpointPrompt, 1, "PRESSIONA COM DOIS DEDOS PARA BLOQUEAR!"},
-    {CheckpointPrompt, 2, "NOW YOU ARE BLOCKING!"},  // open
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
-    {CheckpointPrompt, 4, "NOW ATTACK UNTIL ENEMY IS IDLE!"},  // open
+    {CheckpointPrompt, 2, "AGORA ESTÁS A BLOQUEAR!"},
+    {CheckpointPrompt, 3, "ESPERA PELO MOMENTO CERTO PARA ATACAR!"},
+    {CheckpointPrompt, 4, "AGORA ATACA ATÉ O INIMIGO JÁ NÃO REAGIR!"},
 
     {RateDialog, 0, "GOSTAS DO VELDRITH?"},
-    {RateDialog, 1, "PLEASE RATE OUR GAME IF YOU LIKE IT! SHOWING US SOME LOVE IN THE STORE HELPS US TO CONTINUE TO WORK ON THE UPDATES AND MAKE THINGS EVEN BETTER!"},  // open
+    {RateDialog, 1, "CLASSIFICA O NOSSO JOGO SE GOSTARES DELE!\nO TEU CARINHO NA LOJA AJUDA-NOS A CRIAR NOVIDADES E A TORNAR TUDO AINDA MELHOR!"},
     {RateDialog, 2, "CLASSIFICAR"},
-    {RateDialog, 3, "NO THANKS"},  // open
-    {RateDialog, 4, "REMIND ME LATER"},  // open
+    {RateDialog, 3, "NÃO, OBRIGADO"},
+    {RateDialog, 4, "LEMBRAR MAIS TARDE"},
     {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},
     {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},
     {RateDialog, 7, "GIVE FEEDBACK"},
@@ -465,71 +465,71 @@ constexpr TextRow Rows[] = {
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "VELDRITH CUSTOMER FEEDBACK"},
 
-    {NameChangeError, 0, "CANNOT CHANGE USER NAME DUE TO UNKNOWN ERROR."},  // open
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 0, "NÃO FOI POSSÍVEL MUDAR O NOME DE UTILIZADOR: ERRO DESCONHECIDO."},
+    {NameChangeError, 1, "O NOME ESCOLHIDO JÁ É USADO POR OUTRO JOGADOR."},
     {NameChangeError, 2, "O NOME ESCOLHIDO É DEMASIADO PEQUENO (NO MÍNIMO 3 CARATERES)."},
 
     {LevelQuestGoal, 0, "TERMINA O NÍVEL COM PELO MENOS {threshold}% DE ENERGIA."},
-    {LevelQuestGoal, 1, "KILL AT LEAST {threshold}% OF ENEMIES."},  // open
-    {LevelQuestGoal, 2, "COLLECT AT LEAST {threshold}% OF CRYSTALS."},  // open
-    {LevelQuestGoal, 3, "FINISH LEVEL WITHOUT STOPPING OR BLOCKING."},  // open
-    {LevelQuestGoal, 4, "FINISH LEVEL WITHOUT KILLING."},  // open
+    {LevelQuestGoal, 1, "MATA PELO MENOS {threshold}% DOS INIMIGOS."},
+    {LevelQuestGoal, 2, "APANHA PELO MENOS {threshold}% DOS CRISTAIS."},
+    {LevelQuestGoal, 3, "TERMINA O NÍVEL SEM PARAR NEM BLOQUEAR."},
+    {LevelQuestGoal, 4, "TERMINA O NÍVEL SEM MATAR."},
 
     {LevelQuestBest, 0, "MELHOR {threshold}%"},
-    {LevelQuestBest, 1, "BEST {threshold}%"},  // open
-    {LevelQuestBest, 2, "BEST {threshold}%"},  // open
+    {LevelQuestBest, 1, "MELHOR {threshold}%"},
+    {LevelQuestBest, 2, "MELHOR {threshold}%"},
     {LevelQuestBest, 3, ""},
     {LevelQuestBest, 4, ""},
 
     {LevelQuestCurrent, 0, "ATUAL {threshold}%"},
-    {LevelQuestCurrent, 1, "CURRENT {threshold}%"},  // open
-    {LevelQuestCurrent, 2, "CURRENT {threshold}%"},  // open
+    {LevelQuestCurrent, 1, "ATUAL {threshold}%"},
+    {LevelQuestCurrent, 2, "ATUAL {threshold}%"},
     {LevelQuestCurrent, 3, ""},
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "COMEÇOU"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
-    {LevelTitle, 8, "DARK KNIGHT"},  // open
-    {LevelTitle, 9, "MINOTAURUS"},  // open
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 1, "PASSAGENS ESTREITAS"},
+    {LevelTitle, 2, "PÉ NO TRAVÃO"},
+    {LevelTitle, 3, "NÃO É ASSIM TÃO FÁCIL"},
+    {LevelTitle, 4, "TUDO À PANCADA"},
+    {LevelTitle, 5, "PORTAIS"},
+    {LevelTitle, 6, "QUE CAIAM TODOS"},
+    {LevelTitle, 7, "COM PRESSA"},
+    {LevelTitle, 8, "CAVALEIRO NEGRO"},
+    {LevelTitle, 9, "MINOTAURO"},
+    {LevelTitle, 10, "FLORESTA ADENTRO"},
+    {LevelTitle, 11, "TEM TRUQUE"},
+    {LevelTitle, 12, "ABISMO"},
+    {LevelTitle, 13, "TRAVESSIA"},
+    {LevelTitle, 14, "MOEDOR"},
+    {LevelTitle, 15, "MATA CERRADA"},
+    {LevelTitle, 16, "INSTÁVEL"},
+    {LevelTitle, 17, "ESCOLHAS"},
+    {LevelTitle, 18, "LABIRINTO"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "YETI"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
-    {LevelTitle, 26, "HACK & SLASH"},  // open
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 21, "NAS PROFUNDEZAS"},
+    {LevelTitle, 22, "PONTES PARTIDAS"},
+    {LevelTitle, 23, "DOIS CAMINHOS"},
+    {LevelTitle, 24, "QUEDA MORTAL"},
+    {LevelTitle, 25, "PÉ ANTE PÉ"},
+    {LevelTitle, 26, "CORTAR A DIREITO"},
+    {LevelTitle, 27, "PILARES DA PERDIÇÃO"},
+    {LevelTitle, 28, "MAIS RÁPIDO"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 30, "VESPAS"},
+    {LevelTitle, 31, "SÓ DE PASSAGEM"},
+    {LevelTitle, 32, "PORTÕES MALDITOS"},
+    {LevelTitle, 33, "PÂNTANO DO FEDOR"},
+    {LevelTitle, 34, "VESPEIRO"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
+    {LevelTitle, 36, "ESCONDIDO"},
+    {LevelTitle, 37, "CANJA"},
     {LevelTitle, 38, "ELITES"},
     {LevelTitle, 39, "SCORPIDA"},
 
-    {ShopHint, 0, "YOU CAN BUY ARMOR AND WEAPONS FOR YOUR HERO TO  MAKE HIM MORE POWERFUL!"},  // open
-    {ShopHint, 1, "YOU CAN ALSO IMPROVE HERO STATS SUCH AS HEALTH, STRENGHT AND AGILITY! THAT MAKES A DIFFERENCE!"},  // open
+    {ShopHint, 0, "PODES COMPRAR ARMADURAS E ARMAS PARA TORNAR O TEU HERÓI MAIS PODEROSO!"},
+    {ShopHint, 1, "TAMBÉM PODES MELHORAR A ENERGIA, A FORÇA E A AGILIDADE DO HERÓI! ISSO FAZ TODA A DIFERENÇA!"},
 };
 // clang-format on
 
