@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Engine/Render/Renderer.h"
+#include "Engine/Render/Texture.h"
 #include "Engine/Scene/Node.h"
 
 namespace engine {
