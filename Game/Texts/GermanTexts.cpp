@@ -10,13 +10,13 @@ using enum TextType;
 constexpr TextRow Rows[] = {
     {ShopTab, 0, "INVENTAR"},
     {ShopTab, 1, "UPGRADES"},
-    {ShopTab, 2, "CRYSTALS"},  // open
+    {ShopTab, 2, "KRISTALLE"},
 
     {ShopSubcategory, 0, ""},
-    {ShopSubcategory, 1, "HELMETS"},  // open
+    {ShopSubcategory, 1, "HELME"},
     {ShopSubcategory, 2, "RÜSTUNG"},
-    {ShopSubcategory, 3, "WEAPONS"},  // open
-    {ShopSubcategory, 4, "BOOTS"},  // open
+    {ShopSubcategory, 3, "WAFFEN"},
+    {ShopSubcategory, 4, "STIEFEL"},
     {ShopSubcategory, 5, "HANDSCHUHE"},
     {ShopSubcategory, 6, "CHARACTER"},
     {ShopSubcategory, 7, "POWERUPS"},
@@ -26,141 +26,141 @@ constexpr TextRow Rows[] = {
     {SocialTab, 0, "TROPHÄEN"},
     {SocialTab, 1, "RANGLISTEN"},
 
-    {ShopItemName, 10, "FALCHION OF CHAOS"},  // open
-    {ShopItemName, 11, "LONG SWORD"},  // open
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
+    {ShopItemName, 10, "KRUMMSCHWERT DES CHAOS"},
+    {ShopItemName, 11, "LANGSCHWERT"},
+    {ShopItemName, 12, "BASTARDSCHWERT"},
+    {ShopItemName, 13, "SCHWERT DES SCHLÄCHTERS"},
+    {ShopItemName, 14, "KATANA DES TODES"},
+    {ShopItemName, 15, "SÄBEL DER SCHNELLIGKEIT"},
     {ShopItemName, 16, "FLAMBERG"},
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
+    {ShopItemName, 17, "BREITSCHWERT"},
+    {ShopItemName, 18, "MASSAKER SCHWERT"},
+    {ShopItemName, 19, "SCHLANGEN SCHWERT"},
+    {ShopItemName, 20, "SÄGE SCHWERT"},
+    {ShopItemName, 21, "HOLZFÄLLERAXT"},
     {ShopItemName, 22, "HENKER'S AXT"},
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
+    {ShopItemName, 23, "KÖNIGLICHE AXT"},
+    {ShopItemName, 24, "DOPPELSCHNEIDE"},
     {ShopItemName, 25, "BAT WINGS"},
     {ShopItemName, 26, "INQUISITOR"},
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
-    {ShopItemName, 29, "STOLEN ORC'S AXE"},  // open
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
+    {ShopItemName, 27, "DÄMONEN JÄGER"},
+    {ShopItemName, 28, "FEUERSTEIN AXT"},
+    {ShopItemName, 29, "GESTOHLENE ORK AXT"},
+    {ShopItemName, 30, "DRACHEN SCHWÄNZE"},
     {ShopItemName, 31, "DEATH SKULL"},
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
-    {ShopItemName, 203, "RING MAIL"},  // open
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
+    {ShopItemName, 32, "KNOCHENBRECHER"},
+    {ShopItemName, 100, "MÜTZE MIT ZÖPFEN"},
+    {ShopItemName, 101, "STACHEL-SCHALLER"},
+    {ShopItemName, 102, "BECKENHAUBE"},
+    {ShopItemName, 103, "GESCHLOSSENER HELM"},
+    {ShopItemName, 104, "GLADIATOREN HELM"},
+    {ShopItemName, 105, "FEUER KRONE"},
+    {ShopItemName, 106, "DRACHEN HELM"},
+    {ShopItemName, 107, "WOLFS HELM"},
+    {ShopItemName, 200, "STEPPRÜSTUNG"},
+    {ShopItemName, 201, "BESCHLAGENE RÜSTUNG"},
+    {ShopItemName, 202, "FELDRÜSTUNG"},
+    {ShopItemName, 203, "RINGRÜSTUNG"},
+    {ShopItemName, 204, "STACHELRÜSTUNG"},
+    {ShopItemName, 205, "SCHWERE RÜSTUNG"},
+    {ShopItemName, 206, "DRACHEN RÜSTUNG"},
+    {ShopItemName, 207, "WOLFS RÜSTUNG"},
     {ShopItemName, 300, "LEDERHANDSCHUHE"},
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
+    {ShopItemName, 301, "SCHWERE HANDSCHUHE"},
+    {ShopItemName, 302, "STACHELHANDSCHUHE"},
+    {ShopItemName, 303, "RINGHANDSCHUHE"},
+    {ShopItemName, 304, "STAHLHANDSCHUHE"},
+    {ShopItemName, 305, "PLATTENHANDSCHUHE"},
     {ShopItemName, 306, "DRACHEN HANDSCHUHE"},
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
-    {ShopItemName, 600, "HEALTH"},  // open
-    {ShopItemName, 601, "DAMAGE"},  // open
-    {ShopItemName, 602, "AGILITY"},  // open
+    {ShopItemName, 307, "WOLFS HANDSCHUHE"},
+    {ShopItemName, 400, "LEDERSTIEFEL"},
+    {ShopItemName, 401, "SCHWERE STIEFEL"},
+    {ShopItemName, 402, "RINGSTIEFEL"},
+    {ShopItemName, 403, "STACHELSTIEFEL"},
+    {ShopItemName, 404, "LEICHTE STIEFEL"},
+    {ShopItemName, 405, "PLATTENSTIEFEL"},
+    {ShopItemName, 406, "DRACHEN STIEFEL"},
+    {ShopItemName, 407, "WOLFS STIEFEL"},
+    {ShopItemName, 600, "GESUNDHEIT"},
+    {ShopItemName, 601, "SCHADEN"},
+    {ShopItemName, 602, "GEWANDTHEIT"},
     {ShopItemName, 603, "STAMINA"},
-    {ShopItemName, 610, "CRYSTALS"},  // open
-    {ShopItemName, 611, "MEGA CRYSTAL"},  // open
-    {ShopItemName, 612, "HEALING"},  // open
-    {ShopItemName, 613, "IMMORTALITY"},  // open
+    {ShopItemName, 610, "KRISTALLE"},
+    {ShopItemName, 611, "MEGA-KRISTALL"},
+    {ShopItemName, 612, "HEILUNG"},
+    {ShopItemName, 613, "UNSTERBLICHKEIT"},
     {ShopItemName, 614, "MAGNET"},
-    {ShopItemName, 615, "EXTRA SCORE"},  // open
+    {ShopItemName, 615, "EXTRA-PUNKTE"},
     {ShopItemName, 701, "BEGINN LEVEL MIT UNSTERBLICHKEIT"},
     {ShopItemName, 702, "BEGINN LEVEL MIT MAGNET"},
 
-    {UpgradeDescription, 600, "HEALTH INCREASES TOTAL DAMAGE WHICH CAN BE ABSORBED BY THE HERO. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 600, "ERHÖHT DEN SCHADEN, DEN DEIN HELD INSGESAMT AUSHÄLT. KANN VERBESSERT WERDEN."},
     {UpgradeDescription, 601, "ERHÖHT DAUERHAFT SCHADEN. KANN VERBESSERT WERDEN."},
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 602, "ERHÖHT DAUERHAFT DIE ANGRIFFSGESCHWINDIGKEIT. KANN AUFGERÜSTET WERDEN."},
+    {UpgradeDescription, 603, "ERHÖHT DAUERHAFT DIE AUSDAUER. KANN VERBESSERT WERDEN."},
     {UpgradeDescription, 610, "WERTVOLLERE KRISTALLE WERDEN ÖFTER ANGEZEIGT."},
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 613, "HERO GETS TEMPORAL IMMUNITY TO DAMAGE. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 611, "BRINGT EINE GROßE MENGE KRISTALLE. DIE MENGE KANN VERBESSERT WERDEN."},
+    {UpgradeDescription, 612, "HEILT EINEN TEIL DES SCHADENS. DIE HEILUNG KANN VERBESSERT WERDEN."},
+    {UpgradeDescription, 613, "DER HELD IST FÜR KURZE ZEIT IMMUN GEGEN SCHADEN. DIE DAUER KANN AUFGERÜSTET WERDEN."},
+    {UpgradeDescription, 614, "DER HELD ZIEHT EINE ZEIT LANG ALLE KRISTALLE IN DER NÄHE AN. DIE DAUER KANN VERBESSERTS WERDEN."},
+    {UpgradeDescription, 615, "BRINGT EXTRA-PUNKTE. DER BONUS KANN VERBESSERT WERDEN."},
 
     {AchievementTitle, 0, "JOGGING"},
     {AchievementTitle, 1, "SPRINT"},
-    {AchievementTitle, 2, "DISTANCE"},  // open
+    {AchievementTitle, 2, "DISTANZ"},
     {AchievementTitle, 3, "HÖLLEN LAUF"},
     {AchievementTitle, 4, "MARATHON"},
     {AchievementTitle, 5, "GLOBETROTTER"},
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
+    {AchievementTitle, 6, "ANFÄNGER"},
+    {AchievementTitle, 7, "VIZEMEISTER"},
     {AchievementTitle, 8, "MACHO"},
     {AchievementTitle, 9, "SURFER"},
     {AchievementTitle, 10, "ROCK STAR"},
     {AchievementTitle, 11, "MEISTER DER VELDRITH"},
-    {AchievementTitle, 12, "ORC KICKER"},  // open
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
+    {AchievementTitle, 12, "ORK KICKER"},
+    {AchievementTitle, 13, "ORK JÄGER"},
     {AchievementTitle, 14, "ORK'S DOOM"},
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
+    {AchievementTitle, 15, "KOBOLD KICKER"},
+    {AchievementTitle, 16, "KOBOLD JÄGER"},
+    {AchievementTitle, 17, "KOBOLD'S DOOM"},
+    {AchievementTitle, 18, "OGER KICKER"},
+    {AchievementTitle, 19, "OGER JÄGER"},
+    {AchievementTitle, 20, "OGER'S DOOM"},
+    {AchievementTitle, 21, "SKELETON OGER KICKER"},
+    {AchievementTitle, 22, "SKELETON OGER JÄGER"},
+    {AchievementTitle, 23, "SKELETON OGER'S DOOM"},
     {AchievementTitle, 24, "TROLL KICKER"},
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
+    {AchievementTitle, 25, "TROLL JÄGER"},
     {AchievementTitle, 26, "TROLL'S DOOM"},
     {AchievementTitle, 27, "GARGOYLE KICKER"},
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
+    {AchievementTitle, 28, "GARGOYLE JÄGER"},
     {AchievementTitle, 29, "GARGOYLE'S DOOM"},
     {AchievementTitle, 30, "SKELETON KICKER"},
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
+    {AchievementTitle, 31, "SKELETON JÄGER"},
     {AchievementTitle, 32, "SKELETON'S DOOM"},
     {AchievementTitle, 33, "MONSTER KICKER"},
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
+    {AchievementTitle, 34, "MONSTER JÄGER"},
     {AchievementTitle, 35, "MONSTER'S DOOM"},
     {AchievementTitle, 36, "BOSS KICKER"},
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
+    {AchievementTitle, 37, "BOSS JÄGER"},
     {AchievementTitle, 38, "BOSS'S DOOM"},
     {AchievementTitle, 39, "DARK KNIGHT KICKER"},
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
+    {AchievementTitle, 40, "DARK KNIGHT JÄGER"},
     {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},
     {AchievementTitle, 42, "DARK ELF KICKER"},
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
+    {AchievementTitle, 43, "DARK ELF JÄGER"},
     {AchievementTitle, 44, "DARK ELF'S DOOM"},
     {AchievementTitle, 45, "ZOMBIE KICKER"},
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
+    {AchievementTitle, 46, "ZOMBIE JÄGER"},
     {AchievementTitle, 47, "ZOMBIE'S DOOM"},
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
+    {AchievementTitle, 48, "FERNKAMPF WESPEN KICKER"},
+    {AchievementTitle, 49, "FERNKAMPF WESPEN JÄGER"},
+    {AchievementTitle, 50, "FERNKAMPF WESPEN'S DOOM"},
+    {AchievementTitle, 51, "NAHKAMPF WESPEN KICKER"},
+    {AchievementTitle, 52, "NAHKAMPF WESPEN JÄGER"},
+    {AchievementTitle, 53, "NAHKAMPF WESPEN'S DOOM"},
     {AchievementTitle, 54, "YETI KICKER"},
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
+    {AchievementTitle, 55, "YETI JÄGER"},
     {AchievementTitle, 56, "YETI'S DOOM"},
 
     {AchievementDescription, 0, "RUN {threshold}"},
@@ -178,79 +178,79 @@ constexpr TextRow Rows[] = {
     {AchievementDescription, 12, "TÖTE {threshold} ORKS"},
     {AchievementDescription, 13, "TÖTE {threshold} ORKS"},
     {AchievementDescription, 14, "TÖTE {threshold} ORKS"},
-    {AchievementDescription, 15, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
+    {AchievementDescription, 15, "TÖTE {threshold} KOBOLDE"},
+    {AchievementDescription, 16, "TÖTE {threshold} KOBOLDE"},
+    {AchievementDescription, 17, "TÖTE {threshold} KOBOLDE"},
     {AchievementDescription, 18, "TÖTE {threshold} OGERS"},
     {AchievementDescription, 19, "TÖTE {threshold} OGERS"},
     {AchievementDescription, 20, "TÖTE {threshold} OGERS"},
     {AchievementDescription, 21, "TÖTE {threshold} SKELETON OGERS"},
     {AchievementDescription, 22, "TÖTE {threshold} SKELETON OGERS"},
     {AchievementDescription, 23, "TÖTE {threshold} SKELETON OGERS"},
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 39, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
+    {AchievementDescription, 24, "TÖTE {threshold} TROLLE"},
+    {AchievementDescription, 25, "TÖTE {threshold} TROLLE"},
+    {AchievementDescription, 26, "TÖTE {threshold} TROLLE"},
+    {AchievementDescription, 27, "TÖTE {threshold} GARGOYLES"},
+    {AchievementDescription, 28, "TÖTE {threshold} GARGOYLES"},
+    {AchievementDescription, 29, "TÖTE {threshold} GARGOYLES"},
+    {AchievementDescription, 30, "TÖTE {threshold} SKELETONS"},
+    {AchievementDescription, 31, "TÖTE {threshold} SKELETONS"},
+    {AchievementDescription, 32, "TÖTE {threshold} SKELETONS"},
+    {AchievementDescription, 33, "TÖTE {threshold} MONSTER"},
+    {AchievementDescription, 34, "TÖTE {threshold} MONSTER"},
+    {AchievementDescription, 35, "TÖTE {threshold} MONSTER"},
+    {AchievementDescription, 36, "TÖTE {threshold} BOSSE"},
+    {AchievementDescription, 37, "TÖTE {threshold} BOSSE"},
+    {AchievementDescription, 38, "TÖTE {threshold} BOSSE"},
+    {AchievementDescription, 39, "TÖTE {threshold} DARK KNIGHTS"},
+    {AchievementDescription, 40, "TÖTE {threshold} DARK KNIGHTS"},
+    {AchievementDescription, 41, "TÖTE {threshold} DARK KNIGHTS"},
     {AchievementDescription, 42, "TÖTE {threshold} DARK ELF"},
     {AchievementDescription, 43, "TÖTE {threshold} DARK ELF"},
     {AchievementDescription, 44, "TÖTE {threshold} DARK ELF"},
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 45, "TÖTE {threshold} ZOMBIES"},
+    {AchievementDescription, 46, "TÖTE {threshold} ZOMBIES"},
+    {AchievementDescription, 47, "TÖTE {threshold} ZOMBIES"},
+    {AchievementDescription, 48, "TÖTE {threshold} FERNKAMPF WESPEN"},
+    {AchievementDescription, 49, "TÖTE {threshold} FERNKAMPF WESPEN"},
+    {AchievementDescription, 50, "TÖTE {threshold} FERNKAMPF WESPEN"},
+    {AchievementDescription, 51, "TÖTE {threshold} NAHKAMPF WESPEN"},
+    {AchievementDescription, 52, "TÖTE {threshold} NAHKAMPF WESPEN"},
+    {AchievementDescription, 53, "TÖTE {threshold} NAHKAMPF WESPEN"},
+    {AchievementDescription, 54, "TÖTE {threshold} YETIS"},
+    {AchievementDescription, 55, "TÖTE {threshold} YETIS"},
+    {AchievementDescription, 56, "TÖTE {threshold} YETIS"},
 
     {QuestDescription, 0, "LAUF INSGESAMMT {threshold_distance}"},
-    {QuestDescription, 1, "RUN {threshold_distance} IN ONE RUN"},  // open
-    {QuestDescription, 2, "RUN {threshold_distance}, NO CRYSTALS, IN ONE RUN"},  // open
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
-    {QuestDescription, 4, "RUN AT LEAST {threshold_distance}, NO KILLING, IN ONE RUN"},  // open
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
+    {QuestDescription, 1, "LAUF {threshold_distance} IN EINEM LAUF"},
+    {QuestDescription, 2, "LAUF {threshold_distance}, OHNE KRISTALLE, IN EINEM LAUF"},
+    {QuestDescription, 3, "LAUF {threshold_distance}, OHNE SCHADEN, IN EINEM LAUF"},
+    {QuestDescription, 4, "LAUF MINDESTENS {threshold_distance}, OHNE ZU TÖTEN, IN EINEM LAUF"},
+    {QuestDescription, 5, "LAUF MINDESTENS {threshold_distance}, OHNE ANHALTEN, IN EINEM LAUF"},
     {QuestDescription, 6, "GESAMT ERGEBNIS {threshold}"},
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
+    {QuestDescription, 7, "ERGEBNIS {threshold} IN EINEM LAUF"},
+    {QuestDescription, 8, "SAMMEL INSGESAMT {threshold} KRISTALLE"},
     {QuestDescription, 9, "SAMMEL {threshold} BONUSSE"},
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
+    {QuestDescription, 10, "SAMMEL {threshold} KRISTALLE IN EINEM LAUF"},
+    {QuestDescription, 11, "SAMMEL {threshold} BONUSSE IN EINEM LAUF"},
     {QuestDescription, 12, "TÖTE {threshold} ORKS"},
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
-    {QuestDescription, 15, "KILL {threshold} OGRES"},  // open
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
+    {QuestDescription, 13, "TÖTE {threshold} KOBOLDE"},
+    {QuestDescription, 14, "TÖTE {threshold} TROLLE"},
+    {QuestDescription, 15, "TÖTE {threshold} OGERS"},
+    {QuestDescription, 16, "TÖTE {threshold} SKELETON OGERS"},
+    {QuestDescription, 17, "TÖTE {threshold} SKELETONS"},
+    {QuestDescription, 18, "TÖTE {threshold} ZOMBIES"},
     {QuestDescription, 19, "TÖTE {threshold} DARK ELF"},
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
-    {QuestDescription, 26, "KILL {threshold} ENEMIES"},  // open
-    {QuestDescription, 27, "KILL {threshold} BOSSES IN ONE RUN"},  // open
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
-    {QuestDescription, 29, "USE RESURRECTION {threshold} TIMES TOTAL"},  // open
+    {QuestDescription, 20, "TÖTE {threshold} DARK KNIGHTS"},
+    {QuestDescription, 21, "TÖTE {threshold} YETIS"},
+    {QuestDescription, 22, "TÖTE {threshold} GARGOYLES"},
+    {QuestDescription, 23, "TÖTE {threshold} FERNKAMPF WESPEN"},
+    {QuestDescription, 24, "TÖTE {threshold} NAHKAMPF WESPEN"},
+    {QuestDescription, 25, "TÖTE {threshold} BOSSE"},
+    {QuestDescription, 26, "TÖTE {threshold} FEINDE"},
+    {QuestDescription, 27, "TÖTE {threshold} BOSSE IN EINEM LAUF"},
+    {QuestDescription, 28, "TÖTE {threshold} FEINDE IN EINEM LAUF"},
+    {QuestDescription, 29, "NUTZE INSGESAMT {threshold} MAL DIE WIEDERBELEBUNG"},
 
     {QuestProgress, 0, "DU BIST {value_distance} GELAUFEN"},
     {QuestProgress, 1, "DU BIST {value_distance} GELAUFEN"},
@@ -258,12 +258,12 @@ constexpr TextRow Rows[] = {
     {QuestProgress, 3, "DU BIST {value_distance} GELAUFEN"},
     {QuestProgress, 4, "DU BIST {value_distance} GELAUFEN"},
     {QuestProgress, 5, "DU BIST {value_distance} GELAUFEN"},
-    {QuestProgress, 6, "SCORED {value}"},  // open
-    {QuestProgress, 7, "SCORED {value}"},  // open
-    {QuestProgress, 8, "COLLECTED {value}"},  // open
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
+    {QuestProgress, 6, "ERGEBNIS {value}"},
+    {QuestProgress, 7, "ERGEBNIS {value}"},
+    {QuestProgress, 8, "GESAMMELT {value}"},
+    {QuestProgress, 9, "GESAMMELT {value}"},
+    {QuestProgress, 10, "GESAMMELT {value}"},
+    {QuestProgress, 11, "GESAMMELT {value}"},
     {QuestProgress, 12, "GETÖTET {value}"},
     {QuestProgress, 13, "GETÖTET {value}"},
     {QuestProgress, 14, "GETÖTET {value}"},
@@ -281,148 +281,148 @@ constexpr TextRow Rows[] = {
     {QuestProgress, 26, "GETÖTET {value}"},
     {QuestProgress, 27, "GETÖTET {value}"},
     {QuestProgress, 28, "GETÖTET {value}"},
-    {QuestProgress, 29, "YOU RESURRECTED {value}"},  // open
+    {QuestProgress, 29, "WIEDERBELEBT {value}"},
 
     {General, 0, "OK"},
-    {General, 1, "YES"},  // open
-    {General, 2, "NO"},  // open
-    {General, 3, "DATA ON THE CLOUD IS NEWER. WHICH ONE DO YOU WANT TO USE?"},  // open
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
-    {General, 5, "COMPLETED LEVELS"},  // open
-    {General, 6, "SYNCHRONIZING..."},  // open
-    {General, 7, "LOGIN"},  // open
-    {General, 8, "LOGOUT"},  // open
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
-    {General, 12, "WE ARE SORRY BUT YOUR DEVICE IS NOT SUPPORTED BY VELDRITH."},  // open
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
-    {General, 17, "ALL LOCAL PROGRESS WILL BE DELETED\nAFTER LOGOUT. DO YOU WANT LOGOUT?"},  // open
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
+    {General, 1, "JA"},
+    {General, 2, "NEIN"},
+    {General, 3, "DIE DATEN IN DER CLOUD SIND NEUER.\nWELCHE MÖCHTEST DU VERWENDEN?"},
+    {General, 4, "DIE CLOUD-DATEN STAMMEN AUS EINER NEUEREN VERSION DES SPIELS. SYNCHRONISIEREN IST NICHT MÖGLICH."},
+    {General, 5, "ABGESCHLOSSENE LEVEL"},
+    {General, 6, "SYNCHRONISIERE..."},
+    {General, 7, "ANMELDEN"},
+    {General, 8, "ABMELDEN"},
+    {General, 11, "DIESER DIENST BRAUCHT EINE INTERNETVERBINDUNG."},
+    {General, 12, "LEIDER WIRD DEIN GERÄT VON VELDRITH NICHT UNTERSTÜTZT."},
+    {General, 13, "ÜBERLEBEN"},
+    {General, 14, "ABENTEUER"},
+    {General, 15, "DATENSCHUTZ"},
+    {General, 16, "SYNCHRONISIEREN MIT DER CLOUD WEGEN VERBINDUNGSPROBLEMEN NICHT MÖGLICH.\n\nBITTE VERSUCH ES SPÄTER NOCH EINMAL."},
+    {General, 17, "DEIN GESAMTER LOKALER FORTSCHRITT WIRD\nBEIM ABMELDEN GELÖSCHT. MÖCHTEST DU DICH ABMELDEN?"},
+    {General, 20, "MÖCHTEST DU DEN GESAMTEN FORTSCHRITT LÖSCHEN?"},
     {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 23, "NICHT GENUG KRISTALLE."},
+    {General, 24, "NICHT GENUG KRISTALLE. MÖCHTEST DU JETZT MEHR HOLEN?"},
     {General, 25, "MINDESTLEVEL: {value}"},
-    {General, 28, "DO YOU WANT TO SKIP THE QUEST FOR {0} CRYSTALS?"},  // open
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 28, "MÖCHTEST DU DIE QUEST FÜR {0} KRISTALLE ÜBERSPRINGEN?"},
+    {General, 29, "MÖCHTEST DU DAS SPIEL VERLASSEN?\n\nDER AKTUELLE FORTSCHRITT GEHT VERLOREN."},
+    {General, 30, "MÖCHTEST DU DAS TUTORIAL ÜBERSPRINGEN?\n\nDU KANNST ES IM OPTIONSMENÜ NACHHOLEN."},
     {General, 31, "WILLKOMMEN IN VELDRITH!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
+    {General, 32, "GLÜCKWUNSCH!\n\nTUTORIAL GESCHAFFT! WÄHLE DEINE STEUERUNG:"},
+    {General, 33, "DU KANNST DAS SPÄTER IN DEN OPTIONEN ÄNDERN."},
+    {General, 34, "DU HÖRST GERADE DEINE EIGENE MUSIK.\n\nMÖCHTEST DU ZUR\n\nMUSIK DES SPIELS WECHSELN?"},
+    {General, 35, "MÖCHTEST DU DEINEN NAMEN IN DEN RANGLISTEN ÄNDERN?"},
+    {General, 36, "AKTUALISIERE RANGLISTEN..."},
+    {General, 37, "NOCH KEINE ERGEBNISSE."},
+    {General, 38, "RANGLISTEN KONNTEN NICHT GELADEN WERDEN."},
     {General, 39, "OPTIONS"},
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 40, "LEBENSBALKEN ANZEIGEN"},
+    {General, 41, "TASTENSTEUERUNG"},
+    {General, 42, "LINKSHÄNDER"},
+    {General, 43, "MUSIK"},
+    {General, 44, "EFFEKTE"},
+    {General, 45, "MÖCHTEST DU DAS TUTORIAL SPIELEN?"},
     {General, 47, "LEVEL: {value}"},
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
+    {General, 48, "GESUNDHEIT: {value}"},
+    {General, 49, "SCHADEN: {value}"},
+    {General, 50, "GEWANDTHEIT: {value}"},
     {General, 52, "DU HAST\n '{0}' ERFOLGE ABGESCHLOSSEN."},
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
+    {General, 53, "DU HAST DIE QUEST GESCHAFFT!"},
+    {General, 54, "DIE QUEST IST GESCHEITERT!"},
     {General, 55, "CHARACTER"},
-    {General, 56, "ABOUT"},  // open
+    {General, 56, "ÜBER DAS SPIEL"},
     {General, 57, "VELDRITH"},
     {General, 58, "SUPPORT:"},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
+    {General, 60, "TROPHÄEN"},
     {General, 61, "VERSION: {value}"},
-    {General, 62, "RANKING"},  // open
+    {General, 62, "RANGLISTE"},
     {General, 64, "TUTORIAL"},
     {General, 65, "TOTEM KEEPER!\nBESIEG ES SCHNELL!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
-    {General, 67, "REVIVE?"},  // open
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
-    {General, 69, "START IN {0} SECONDS"},  // open
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 66, "DU WARST ZU LANGSAM..."},
+    {General, 67, "WIEDERBELEBEN?"},
+    {General, 68, "DU HAST NICHT GENUG KRISTALLE FÜR DIE WIEDERBELEBUNG. MÖCHTEST DU JETZT MEHR KRISTALLE HOLEN?"},
+    {General, 69, "START IN {0} SEKUNDEN"},
+    {General, 70, "WERBUNG ANSEHEN"},
+    {General, 71, "SPIEL BEENDEN"},
     {General, 72, "SIE HABEN FREIEN  {0}  KRISTALLEN!"},
     {General, 73, "Video Werbung\nBekomme 100 Kristalle!"},
     {General, 74, "Kč"},
-    {General, 75, "EXCELLENT!"},  // open
-    {General, 76, "PERFECT!"},  // open
+    {General, 75, "AUSGEZEICHNET!"},
+    {General, 76, "PERFEKT!"},
     {General, 77, "GROßARTIG!"},
     {General, 78, "GAME OVER"},
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
-    {General, 81, "BOSSES"},  // open
+    {General, 79, "PAUSE"},
+    {General, 80, "LEVEL GESCHAFFT!"},
+    {General, 81, "BOSSE"},
     {General, 82, "KILLS"},
-    {General, 83, "TOTAL BONUSES"},  // open
-    {General, 84, "MAX BONUSES"},  // open
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
+    {General, 83, "BONUSSE GESAMT"},
+    {General, 84, "MAX BONUSSE"},
+    {General, 85, "KRISTALLE GESAMT"},
+    {General, 86, "MAX KRISTALLE"},
     {General, 87, "GESAMTERGEBIS"},
     {General, 88, "MAX ERGEBNIS"},
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
-    {General, 91, "STATISTICS"},  // open
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
+    {General, 89, "DISTANZ GESAMT"},
+    {General, 90, "MAX DISTANZ"},
+    {General, 91, "STATISTIK"},
+    {General, 93, "GEWANDTHEIT"},
+    {General, 94, "SCHADEN"},
+    {General, 95, "GESUNDHEIT"},
+    {General, 96, "NÄCHSTES LEVEL"},
+    {General, 97, "ERFAHRUNG"},
     {General, 98, "LEVEL"},
     {General, 99, "COUNTDOWN: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
-    {General, 104, "SCORE"},  // open
+    {General, 100, "AKTUELLES LEVEL"},
+    {General, 101, "ERSTES LEVEL"},
+    {General, 102, "DAUER"},
+    {General, 103, "KRISTALLE"},
+    {General, 104, "ERGEBNIS"},
     {General, 105, "BONUS"},
     {General, 106, "s"},
-    {General, 107, "LOADING..."},  // open
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
+    {General, 107, "LADE..."},
+    {General, 108, "DISTANZ"},
+    {General, 109, "AUSGERÜSTET!"},
     {General, 110, "CLOUD"},
     {General, 111, "LOCAL"},
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 112, "LEVEL ABGESCHLOSSEN!"},
+    {General, 113, "LEVEL NICHT ABGESCHLOSSEN!"},
     {General, 114, "BEENDEN LEVEL IN "},
     {General, 115, "BEST "},
     {General, 116, "AKTUELL "},
-    {General, 117, "YOU ARE SHORT OF STARS. YOU NEED AT LEAST {stars} STARS\nTO PLAY THE NEXT LEVELS."},  // open
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
+    {General, 117, "DIR FEHLEN STERNE. DU BRAUCHST MINDESTENS {stars} STERNE,\nUM DIE NÄCHSTEN LEVEL ZU SPIELEN."},
+    {General, 118, "DU HAST DIE BEKANNTE WELTKARTE DURCHGESPIELT.\nBALD WERDEN NEUE GEBIETE ENTDECKT."},
+    {General, 119, "TIPPE UND GREIF DIE MONSTER AN!"},
+    {General, 120, "DRÜCKE MIT ZWEI FINGERN UND BLOCKE, WENN GEFAHR DROHT!"},
+    {General, 121, "DRÜCKE MIT ZWEI FINGERN UND BLEIB VOR DER FALLE STEHEN!"},
     {General, 122, "SHOP"},
-    {General, 123, "HERO"},  // open
-    {General, 124, "OPTIONS"},  // open
-    {General, 125, "SOCIAL"},  // open
-    {General, 126, "MENU"},  // open
-    {General, 127, "RESTART"},  // open
-    {General, 128, "RESUME"},  // open
-    {General, 129, "SKIP\nTUTORIAL"},  // open
-    {General, 130, "PLAY"},  // open
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
+    {General, 123, "HELD"},
+    {General, 124, "OPTIONEN"},
+    {General, 125, "SOZIALES"},
+    {General, 126, "MENÜ"},
+    {General, 127, "NEUSTART"},
+    {General, 128, "FORTSETZEN"},
+    {General, 129, "TUTORIAL\nÜBERSPRINGEN"},
+    {General, 130, "SPIELEN"},
+    {General, 131, "ZURÜCK"},
+    {General, 132, "ZENTRIEREN"},
+    {General, 133, "INVENTAR"},
     {General, 134, "UPGRADES"},
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
-    {General, 140, "TOTAL"},  // open
+    {General, 135, "KAUFEN"},
+    {General, 136, "AUSRÜSTEN"},
+    {General, 137, "ABLEGEN"},
+    {General, 139, "CHARAKTERINFO"},
+    {General, 140, "GESAMT"},
     {General, 141, "MAX"},
 
     {PowerUpName, 5, "MEGA-KRISTALL"},
     {PowerUpName, 6, "MAGNET"},
     {PowerUpName, 7, "EXTRASCORE"},
-    {PowerUpName, 8, "HEALING"},  // open
+    {PowerUpName, 8, "HEILUNG"},
     {PowerUpName, 9, "UNSTERBLICHKEIT"},
 
-    {EnemyName, 0, "ORC"},  // open
-    {EnemyName, 1, "OGRE"},  // open
-    {EnemyName, 2, "GOBLIN"},  // open
+    {EnemyName, 0, "ORK"},
+    {EnemyName, 1, "OGER"},
+    {EnemyName, 2, "KOBOLD"},
     {EnemyName, 3, "GARGOYLES"},
     {EnemyName, 4, "SKELETON"},
     {EnemyName, 5, "TROLL"},
@@ -432,7 +432,7 @@ constexpr TextRow Rows[] = {
     {EnemyName, 9, "DARK KNIGHT"},
     {EnemyName, 10, "DARK ELF"},
     {EnemyName, 11, "NAHKAMPF WESPE"},
-    {EnemyName, 12, "RANGED WASP"},  // open
+    {EnemyName, 12, "FERNKAMPF WESPE"},
     {EnemyName, 14, "BOSS"},
 
     {BossName, 0, "CURRUSOR"},
@@ -441,22 +441,22 @@ constexpr TextRow Rows[] = {
     {BossName, 3, "SCORPIDA"},
 
     {TutorialPrompt, 0, "STREICHE NACH OBEN UM NACH OBEN ZU SPRINGEN!"},
-    {TutorialPrompt, 1, "SWIPE UP TWICE TO JUMP HIGHER!"},  // open
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
+    {TutorialPrompt, 1, "STREICHE ZWEIMAL NACH OBEN UM HÖHER ZU SPRINGEN!"},
+    {TutorialPrompt, 2, "STREICHE NACH UNTEN UM ZU RUTSCHEN!"},
+    {TutorialPrompt, 3, "DRÜCKE ZWEI FINGER UM STEHEN ZU BLEIBEN!"},
     {TutorialPrompt, 4, "TIPPE UM EINEN ORK ANZUGREIFEN!"},
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 5, "DER HIER WIRD DICH ANGREIFEN! VERTEIDIGE DICH!"},
 
-    {CheckpointPrompt, 1, "PRESS TWO FINGERS TO BLOCK!"},  // open
+    {CheckpointPrompt, 1, "DRÜCKE MIT ZWEI FINGERN UM ZU BLOCKEN!"},
     {CheckpointPrompt, 2, "JETZT BLOCKST DU!"},
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
+    {CheckpointPrompt, 3, "WARTE AUF DEN RICHTIGEN MOMENT ZUM ANGRIFF!"},
     {CheckpointPrompt, 4, "JETZT ANGREIFEN, BIS DER FEIND UNTÄTIG IST!"},
 
     {RateDialog, 0, "MAGST DU VELDRITH?"},
-    {RateDialog, 1, "PLEASE RATE OUR GAME IF YOU LIKE IT! SHOWING US SOME LOVE IN THE STORE HELPS US TO CONTINUE TO WORK ON THE UPDATES AND MAKE THINGS EVEN BETTER!"},  // open
-    {RateDialog, 2, "RATE"},  // open
-    {RateDialog, 3, "NO THANKS"},  // open
-    {RateDialog, 4, "REMIND ME LATER"},  // open
+    {RateDialog, 1, "BEWERTE UNSER SPIEL, WENN ES DIR GEFÄLLT!\nEIN BISSCHEN LIEBE IM STORE HILFT UNS, WEITER AN UPDATES ZU ARBEITEN. SO WIRD ALLES NOCH BESSER!"},
+    {RateDialog, 2, "BEWERTEN"},
+    {RateDialog, 3, "NEIN, DANKE"},
+    {RateDialog, 4, "SPÄTER ERINNERN"},
     {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},
     {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},
     {RateDialog, 7, "GIVE FEEDBACK"},
@@ -465,14 +465,14 @@ constexpr TextRow Rows[] = {
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "VELDRITH CUSTOMER FEEDBACK"},
 
-    {NameChangeError, 0, "CANNOT CHANGE USER NAME DUE TO UNKNOWN ERROR."},  // open
+    {NameChangeError, 0, "DER BENUTZERNAME KANN NICHT GEÄNDERT WERDEN. EIN UNBEKANNTER FEHLER IST AUFGETRETEN."},
     {NameChangeError, 1, "DER GEWÄHLTE NAME WIRD BEREITS VON EINEM ANDEREN SPIELER BENUTZT."},
     {NameChangeError, 2, "DER GEWÄHLTE NAME IST ZU KURZ (MINDESTENS 3)."},
 
-    {LevelQuestGoal, 0, "FINISH LEVEL WITH AT LEAST {threshold}% OF HEALTH."},  // open
+    {LevelQuestGoal, 0, "BEENDE LEVEL MIT MINDESTENS {threshold}% GESUNDHEIT."},
     {LevelQuestGoal, 1, "TÖTE MINDESTENS {threshold}% VON FEINDEN."},
-    {LevelQuestGoal, 2, "COLLECT AT LEAST {threshold}% OF CRYSTALS."},  // open
-    {LevelQuestGoal, 3, "FINISH LEVEL WITHOUT STOPPING OR BLOCKING."},  // open
+    {LevelQuestGoal, 2, "SAMMEL MINDESTENS {threshold}% DER KRISTALLE."},
+    {LevelQuestGoal, 3, "BEENDE LEVEL, OHNE ANZUHALTEN ODER ZU BLOCKEN."},
     {LevelQuestGoal, 4, "BEENDE LEVEL, OHNE ZU TÖTEN."},
 
     {LevelQuestBest, 0, "BEST {threshold}%"},
@@ -488,48 +488,48 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "ES HAT BEGONNEN"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 1, "ENGE PASSAGEN"},
+    {LevelTitle, 2, "FUSS VOM GAS"},
+    {LevelTitle, 3, "NICHT SO EINFACH"},
+    {LevelTitle, 4, "RANDALE"},
+    {LevelTitle, 5, "PORTALE"},
+    {LevelTitle, 6, "LASS SIE FALLEN"},
+    {LevelTitle, 7, "IN EILE"},
     {LevelTitle, 8, "DARK KNIGHT"},
     {LevelTitle, 9, "MINOTAURUS"},
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
+    {LevelTitle, 10, "AB IN DEN WALD"},
+    {LevelTitle, 11, "KNIFFLIG"},
+    {LevelTitle, 12, "ABGRUND"},
+    {LevelTitle, 13, "KREUZUNG"},
     {LevelTitle, 14, "GRINDER"},
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
+    {LevelTitle, 15, "TIEFER WALD"},
+    {LevelTitle, 16, "INSTABIL"},
+    {LevelTitle, 17, "QUAL DER WAHL"},
     {LevelTitle, 18, "LABYRINTH"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "YETI"},
-    {LevelTitle, 21, "DEEP"},  // open
+    {LevelTitle, 21, "TIEF UNTEN"},
     {LevelTitle, 22, "GEBROCHENE BRÜCKEN"},
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 23, "ZWEI WEGE"},
+    {LevelTitle, 24, "TODESSTURZ"},
+    {LevelTitle, 25, "AUF LEISEN SOHLEN"},
     {LevelTitle, 26, "HACK & SLASH"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 27, "SÄULEN DES UNHEILS"},
+    {LevelTitle, 28, "SCHNELLER"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 30, "WESPEN"},
+    {LevelTitle, 31, "AUF DER DURCHREISE"},
+    {LevelTitle, 32, "BÖSE TORE"},
+    {LevelTitle, 33, "SUMPF DES GESTANKS"},
+    {LevelTitle, 34, "WESPENNEST"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
+    {LevelTitle, 36, "VERSTECKT"},
+    {LevelTitle, 37, "KINDERSPIEL"},
     {LevelTitle, 38, "ELITES"},
     {LevelTitle, 39, "SCORPIDA"},
 
     {ShopHint, 0, "DU KANNST RÜSTUNGEN UND WAFFEN FÜR DEINEN HELDEN KAUFEN UM IHN STÄRKER ZU MACHEN!"},
-    {ShopHint, 1, "YOU CAN ALSO IMPROVE HERO STATS SUCH AS HEALTH, STRENGHT AND AGILITY! THAT MAKES A DIFFERENCE!"},  // open
+    {ShopHint, 1, "DU KANNST AUCH DIE WERTE DEINES HELDEN VERBESSERN: GESUNDHEIT, KRAFT UND GEWANDTHEIT! DAS MACHT DEN UNTERSCHIED!"},
 };
 // clang-format on
 
