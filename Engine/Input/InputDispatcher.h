@@ -1,7 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "Engine/Base/Geometry.h"
@@ -14,7 +16,7 @@ class Touch;
 // Codes of the keys that the game knows.
 enum class KeyCode { Back = 6, Backspace = 7, Control = 14, Up = 28, Down = 29, Space = 59 };
 
-// Follows one touch at a time. What it takes, nobody else sees.
+// Follows one touch at a time; while it does, others pass it by. What it takes, nobody else sees.
 struct OneTouchListener {
     std::function<bool(Touch*)> onBegan;
     std::function<void(Touch*)> onMoved, onEnded, onCancelled;
@@ -31,8 +33,9 @@ struct KeyListener {
 };
 
 // Hands touches and keys to listeners. Each belongs to a node and counts while the node is on stage: the
-// topmost drawn node comes first. A listener that is switched off, removed or cut off by a transition while
-// it follows touches gets one *cancelled* for them.
+// topmost drawn node comes first. A listener that is switched off, removed, taken off the stage or cut off by
+// a transition while it follows touches gets one *cancelled* for them. Handlers may do anything: remove
+// listeners, nodes, ask for another scene.
 class InputDispatcher {
 public:
     using ListenerId = unsigned;  // Never 0.
@@ -44,9 +47,11 @@ public:
     ListenerId add(Node* node, OneTouchListener listener);
     ListenerId add(Node* node, AllTouchesListener listener);
     ListenerId add(Node* node, KeyListener listener);
+    // Also an unknown id, such as 0: nothing happens.
     void remove(ListenerId id);
     void setEnabled(ListenerId id, bool enabled);
     bool isEnabled(ListenerId id) const;
+    // For a dying node: its listeners are not called any more.
     void removeAll(Node* node);
 
     // --- From the host; handed out at the start of the next frame, in order of arrival ---
@@ -58,6 +63,7 @@ public:
     };
     // Fingers in one event stay together.
     void queueTouches(Phase phase, std::vector<Finger> fingers);
+    // Automatic repeats, and releases without a press that was handed out, are not passed on.
     void queueKey(KeyCode code, bool pressed);
 
     // Hands out what is queued. With input locked (a transition runs) touches that are down are cancelled and
@@ -65,7 +71,13 @@ public:
     void dispatch(bool locked);
 
 private:
+    struct Entry;
     struct State;
+    static std::vector<std::pair<int, int64_t>> getDrawingPath(const Node* node);
+    void handleTouches(Phase phase, const std::vector<Finger>& fingers);
+    void begin(const std::vector<Finger>& fingers);
+    void pass(Phase phase, const std::vector<Touch*>& touches);
+    void cancelAll();
     std::unique_ptr<State> m_state;
 };
 

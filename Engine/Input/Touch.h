@@ -23,4 +23,9 @@ private:
     Vec2 m_location, m_previousLocation, m_startLocation;
 };
 
+// Whether a screen point lies in the content box of a node. One with scale 0 has no inside.
+bool isInside(const Node* node, const Vec2& worldPoint);
+// The node and all above it.
+bool isVisibleThroughout(const Node* node);
+
 }  // namespace engine

@@ -59,6 +59,7 @@ private:
 };
 
 // Wraps a label and takes its size; may wrap none. Also serves outside menus as a mere carrier.
+// After a change of its text the label is set again.
 class MenuItemLabel : public MenuItem {
 public:
     static MenuItemLabel* create(Node* label, Callback callback = nullptr);
@@ -87,6 +88,7 @@ public:
     void setEnabled(bool enabled) override;
 
 private:
+    void showCurrent();
     std::vector<RefPtr<MenuItem>> m_items;
     int m_index = 0;
 };
@@ -118,8 +120,10 @@ protected:
     MenuItem* getItemAt(Touch* touch) const;
 
 private:
+    void letGo();
     RefPtr<MenuItem> m_pressed;
-    bool m_enabled = true, m_following = false;
+    bool m_enabled = true;
+    unsigned m_listener = 0;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "Engine/Render/Renderer.h"
 #include "Engine/Ui/Widget.h"
 
 namespace engine {
@@ -13,11 +14,12 @@ class ListView : public Widget {
 public:
     enum class Direction { None, Vertical, Horizontal };
     enum class Alignment { Start, Center, End };  // Across the direction.
-    enum class Event { Began, Selected };
+    enum class Event { Selected = 1 };
     using EventCallback = std::function<void(ListView*, Event)>;
 
     static ListView* create();
     ListView();
+    ~ListView() override;
     bool init() override;
     // Direction, gap, position, anchor, size, alignment, clipping and bounce; no items.
     ListView* clone() const;
@@ -37,6 +39,7 @@ public:
     bool isEnabled() const { return m_enabled; }
     void setContentSize(const Size& size) override;
 
+    // The list keeps its items.
     void pushBack(Widget* item);
     void removeAllItems();
     const std::vector<Widget*>& getItems() const { return m_items; }
@@ -60,7 +63,8 @@ public:
     void visit(Renderer& renderer, const Transform& parentWorld, uint8_t parentOpacity,
                const Color3B& parentColor) override;
 
-    // What a touch on a widget below passes up.
+    // What a touch on a widget below passes up. From 10 points on the list scrolls and the widget's press is
+    // cancelled.
     void followTouch(Widget* sender, TouchPhase phase, Touch* touch);
 
 protected:
@@ -70,18 +74,26 @@ protected:
     void onTouchCancelled(Touch* touch) override;
 
 private:
-    void scrollTo(float offset, bool mayBounce);
+    float along(const Vec2& point) const;
+    float getViewLength() const;
     float getLargestOffset() const;
+    void scrollTo(float offset);
+    int getItemAt(const Vec2& worldPoint) const;
 
     Direction m_direction = Direction::Vertical;
     Alignment m_alignment = Alignment::Start;
-    float m_gap = 0, m_offset = 0, m_speed = 0;
-    bool m_clipping = true, m_bounce = false, m_enabled = true, m_dirty = false, m_dragging = false;
+    float m_gap = 0, m_length = 0;
+    float m_offset = 0;                     // How far the content has moved on from its start.
+    float m_speed = 0;                      // Points a second.
+    float m_dragStart = 0, m_dragLast = 0;  // Along the direction, in the list's own space.
+    float m_dragTime = 0, m_dragMoved = 0;  // Since the last update, to measure the speed.
+    bool m_clipping = true, m_bounce = false, m_enabled = true, m_dirty = false;
+    bool m_following = false, m_dragging = false;
     int m_selectedIndex = -1;
-    Vec2 m_dragStart;
     Node* m_container = nullptr;
     std::vector<Widget*> m_items;
     EventCallback m_eventCallback;
+    CustomCommand m_clipOn, m_clipOff;
 };
 
 }  // namespace engine

@@ -2,11 +2,10 @@
 
 #include <functional>
 
+#include "Engine/Input/Touch.h"
 #include "Engine/Scene/Node.h"
 
 namespace engine {
-
-class Touch;
 
 // A node with a size of its own that can be touched. Size 0 × 0 at first, anchor (0.5, 0.5).
 class Widget : public Node {
@@ -22,6 +21,7 @@ public:
     // Allowed off stage; off and on again never doubles the calls.
     void setTouchEnabled(bool enabled);
     bool isTouchEnabled() const { return m_touchEnabled; }
+    // Empty: touches are taken all the same, and nobody hears of them.
     void setTouchCallback(TouchCallback callback) { m_touchCallback = std::move(callback); }
     // Touches also reach the lists above, which scroll with them.
     void setPropagateTouches(bool propagate) { m_propagate = propagate; }
@@ -39,9 +39,12 @@ protected:
 
 private:
     friend class ListView;
+    void passUp(TouchPhase phase);
+
     TouchCallback m_touchCallback;
     bool m_touchEnabled = false, m_propagate = true, m_pressed = false;
     unsigned m_listener = 0;
+    RefPtr<Touch> m_touch;  // The one that it follows, also when a list has taken the press from it.
 };
 
 }  // namespace engine
