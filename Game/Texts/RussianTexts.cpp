@@ -27,60 +27,60 @@ constexpr TextRow Rows[] = {
     {SocialTab, 1, "ЛИДЕРОВ"},
 
     {ShopItemName, 10, "ФАЛЬШИОН ХАОСА"},
-    {ShopItemName, 11, "LONG SWORD"},  // open
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
+    {ShopItemName, 11, "ДЛИННЫЙ МЕЧ"},
+    {ShopItemName, 12, "МЕЧ БАСТАРДА"},
     {ShopItemName, 13, "МЕЧ УБИЙЦЫ"},
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
+    {ShopItemName, 14, "КАТАНА СМЕРТИ"},
+    {ShopItemName, 15, "БЫСТРАЯ САБЛЯ"},
     {ShopItemName, 16, "ФЛАМБЕРГ"},
-    {ShopItemName, 17, "BROAD SWORD"},  // open
+    {ShopItemName, 17, "ШИРОКИЙ МЕЧ"},
     {ShopItemName, 18, "МЕЧ-УБИЙЦА"},
     {ShopItemName, 19, "МЕЧ-ЗМЕЯ"},
     {ShopItemName, 20, "МЕЧ-ПИЛА"},
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
-    {ShopItemName, 22, "EXECUTOR"},  // open
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
+    {ShopItemName, 21, "ТОПОР ЛЕСОРУБА"},
+    {ShopItemName, 22, "ПАЛАЧ"},
+    {ShopItemName, 23, "КОРОЛЕВСКИЙ ТОПОР"},
+    {ShopItemName, 24, "ДВОЙНОЕ ЛЕЗВИЕ"},
+    {ShopItemName, 25, "НЕТОПЫРЬИ КРЫЛЬЯ"},
+    {ShopItemName, 26, "ИНКВИЗИТОР"},
+    {ShopItemName, 27, "ОХОТНИК НА ДЕМОНОВ"},
+    {ShopItemName, 28, "КРЕМНЕВЫЙ ТОПОР"},
     {ShopItemName, 29, "ОРКСКИЙ ТОПОР-ТРОФЕЙ"},
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
+    {ShopItemName, 30, "ХВОСТЫ ДРАКОНА"},
+    {ShopItemName, 31, "ЧЕРЕП СМЕРТИ"},
+    {ShopItemName, 32, "КОСТОЛОМ"},
+    {ShopItemName, 100, "ШЛЕМ С КОСИЧКАМИ"},
     {ShopItemName, 101, "ШЛЕМ С ШИПАМИ"},
     {ShopItemName, 102, "СТАЛЬНОЙ ШЛЕМ"},
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
+    {ShopItemName, 103, "ГЛУХОЙ ШЛЕМ"},
+    {ShopItemName, 104, "ГЛАДИАТОРСКИЙ ШЛЕМ"},
+    {ShopItemName, 105, "ОГНЕННАЯ КОРОНА"},
+    {ShopItemName, 106, "ДРАКОНИЙ ШЛЕМ"},
+    {ShopItemName, 107, "ВОЛЧИЙ ШЛЕМ"},
+    {ShopItemName, 200, "СТЕГАНЫЕ ДОСПЕХИ"},
     {ShopItemName, 201, "ЛАТНЫЕ ДОСПЕХИ"},
-    {ShopItemName, 202, "FIELD PLATE"},  // open
+    {ShopItemName, 202, "ПОЛЕВЫЕ ЛАТЫ"},
     {ShopItemName, 203, "КОЛЬЧУГА"},
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
+    {ShopItemName, 204, "ШИПОВАННЫЕ ЛАТЫ"},
+    {ShopItemName, 205, "ТЯЖЕЛЫЕ ЛАТЫ"},
+    {ShopItemName, 206, "ДРАКОНЬИ ЛАТЫ"},
+    {ShopItemName, 207, "ВОЛЧЬИ ЛАТЫ"},
+    {ShopItemName, 300, "КОЖАНЫЕ РУКАВИЦЫ"},
+    {ShopItemName, 301, "ТЯЖЕЛЫЕ РУКАВИЦЫ"},
+    {ShopItemName, 302, "ШИПОВАННЫЕ РУКАВИЦЫ"},
+    {ShopItemName, 303, "КОЛЬЧАТЫЕ РУКАВИЦЫ"},
+    {ShopItemName, 304, "СТАЛЬНЫЕ РУКАВИЦЫ"},
+    {ShopItemName, 305, "ЛАТНЫЕ РУКАВИЦЫ"},
     {ShopItemName, 306, "ДРАКОНЬИ РУКАВИЦЫ"},
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
+    {ShopItemName, 307, "ВОЛЧЬИ РУКАВИЦЫ"},
+    {ShopItemName, 400, "КОЖАНЫЕ БОТИНКИ"},
+    {ShopItemName, 401, "ТЯЖЕЛЫЕ БОТИНКИ"},
+    {ShopItemName, 402, "КОЛЬЧАТЫЕ БОТИНКИ"},
+    {ShopItemName, 403, "ШИПОВАННЫЕ БОТИНКИ"},
+    {ShopItemName, 404, "ЛЕГКИЕ БОТИНКИ"},
+    {ShopItemName, 405, "ЛАТНЫЕ БОТИНКИ"},
+    {ShopItemName, 406, "ДРАКОНЬИ БОТИНКИ"},
+    {ShopItemName, 407, "ВОЛЧЬИ БОТИНКИ"},
     {ShopItemName, 600, "ЗДОРОВЬЕ"},
     {ShopItemName, 601, "ПОВРЕЖДЕНИЯ"},
     {ShopItemName, 602, "ЛОВКОСТЬ"},
@@ -97,12 +97,12 @@ constexpr TextRow Rows[] = {
     {UpgradeDescription, 600, "ЗДОРОВЬЕ ПОВЫШАЕТ СПОСОБНОСТЬ ПЕРСОНАЖА ВЫНОСИТЬ ПОВРЕЖДЕНИЯ. МОЖЕТ БЫТЬ ПОВЫШЕНО."},
     {UpgradeDescription, 601, "ПОСТОЯННО УВЕЛИЧИВАЕТ ПОВРЕЖДЕНИЯ. МОЖЕТ БЫТЬ ПОВЫШЕНО."},
     {UpgradeDescription, 602, "ПОСТОЯННО УВЕЛИЧИВАЕТ ЛОВКОСТЬ. МОЖЕТ БЫТЬ ПОВЫШЕНО."},
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 610, "MORE VALUABLE CRYSTALS WILL APPEAR MORE OFTEN."},  // open
+    {UpgradeDescription, 603, "ПОСТОЯННО УВЕЛИЧИВАЕТ ТОНУС. МОЖЕТ БЫТЬ ПОВЫШЕНО."},
+    {UpgradeDescription, 610, "БОЛЕЕ ЦЕННЫЕ КРИСТАЛЛЫ БУДУТ ПОЯВЛЯТЬСЯ ЧАЩЕ."},
     {UpgradeDescription, 611, "ДАЕТ МНОГО КРИСТАЛЛОВ. КОЛИЧЕСТВО МОЖЕТ БЫТЬ УВЕЛИЧЕНО."},
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 613, "HERO GETS TEMPORAL IMMUNITY TO DAMAGE. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 612, "ИСЦЕЛЯЕТ ЧАСТЬ ПОВРЕЖДЕНИЙ. КОЛИЧЕСТВО ЗДОРОВЬЯ МОЖЕТ БЫТЬ УВЕЛИЧЕНО."},
+    {UpgradeDescription, 613, "ПЕРСОНАЖ НА ВРЕМЯ СТАНОВИТСЯ НЕУЯЗВИМЫМ. ВРЕМЯ ДЕЙСТВИЯ МОЖЕТ БЫТЬ УВЕЛИЧЕНО."},
+    {UpgradeDescription, 614, "ПЕРСОНАЖ НА ВРЕМЯ ПРИТЯГИВАЕТ ВСЕ КРИСТАЛЛЫ ПОБЛИЗОСТИ. ВРЕМЯ ДЕЙСТВИЯ МОЖЕТ БЫТЬ УВЕЛИЧЕНО."},
     {UpgradeDescription, 615, "ОБЕСПЕЧИВАЕТ БОНУСНЫЕ БАЛЛЫ. БОНУСЫ МОГУТ БЫТЬ УВЕЛИЧЕНЫ."},
 
     {AchievementTitle, 0, "ПРОБЕГ"},
@@ -110,7 +110,7 @@ constexpr TextRow Rows[] = {
     {AchievementTitle, 2, "РАССТОЯНИЕ"},
     {AchievementTitle, 3, "АДСКИЙ БЕГ"},
     {AchievementTitle, 4, "МАРАФОН"},
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
+    {AchievementTitle, 5, "КРУГОСВЕТКА"},
     {AchievementTitle, 6, "НОВИЧОК"},
     {AchievementTitle, 7, "ФИНАЛИСТ"},
     {AchievementTitle, 8, "МАЧО"},
@@ -120,48 +120,48 @@ constexpr TextRow Rows[] = {
     {AchievementTitle, 12, "ИЗБИВАТЕЛЬ ОРКОВ"},
     {AchievementTitle, 13, "ОХОТНИК НА ОРКОВ"},
     {AchievementTitle, 14, "ЛОГОВО ОРКОВ"},
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
+    {AchievementTitle, 15, "ИЗБИВАТЕЛЬ ГОБЛИНОВ"},
+    {AchievementTitle, 16, "ОХОТНИК НА ГОБЛИНОВ"},
+    {AchievementTitle, 17, "ЛОГОВО ГОБЛИНОВ"},
+    {AchievementTitle, 18, "ИЗБИВАТЕЛЬ ОГРОВ"},
+    {AchievementTitle, 19, "ОХОТНИК НА ОГРОВ"},
+    {AchievementTitle, 20, "ЛОГОВО ОГРОВ"},
+    {AchievementTitle, 21, "ИЗБИВАТЕЛЬ СКЕЛЕТНЫХ ОГРОВ"},
+    {AchievementTitle, 22, "ОХОТНИК НА СКЕЛЕТНЫХ ОГРОВ"},
+    {AchievementTitle, 23, "ЛОГОВО СКЕЛЕТНЫХ ОГРОВ"},
+    {AchievementTitle, 24, "ИЗБИВАТЕЛЬ ТРОЛЛЕЙ"},
+    {AchievementTitle, 25, "ОХОТНИК НА ТРОЛЛЕЙ"},
+    {AchievementTitle, 26, "ЛОГОВО ТРОЛЛЕЙ"},
+    {AchievementTitle, 27, "ИЗБИВАТЕЛЬ ГОРГУЛИЙ"},
+    {AchievementTitle, 28, "ОХОТНИК НА ГОРГУЛИЙ"},
+    {AchievementTitle, 29, "ЛОГОВО ГОРГУЛИЙ"},
+    {AchievementTitle, 30, "ИЗБИВАТЕЛЬ СКЕЛЕТОВ"},
     {AchievementTitle, 31, "ОТХОТНИК НА СКЕЛЕТОВ"},
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
+    {AchievementTitle, 32, "ЛОГОВО СКЕЛЕТОВ"},
+    {AchievementTitle, 33, "ИЗБИВАТЕЛЬ МОНСТРОВ"},
+    {AchievementTitle, 34, "ОХОТНИК НА МОНСТРОВ"},
+    {AchievementTitle, 35, "ЛОГОВО МОНСТРОВ"},
+    {AchievementTitle, 36, "ИЗБИВАТЕЛЬ БОССОВ"},
+    {AchievementTitle, 37, "ОХОТНИК НА БОССОВ"},
+    {AchievementTitle, 38, "ЛОГОВО БОССОВ"},
+    {AchievementTitle, 39, "ИЗБИВАТЕЛЬ ТЕМНЫХ РЫЦАРЕЙ"},
+    {AchievementTitle, 40, "ОХОТНИК НА ТЕМНЫХ РЫЦАРЕЙ"},
+    {AchievementTitle, 41, "ЛОГОВО ТЕМНЫХ РЫЦАРЕЙ"},
+    {AchievementTitle, 42, "ИЗБИВАТЕЛЬ ТЕМНЫХ ЭЛЬФОВ"},
+    {AchievementTitle, 43, "ОХОТНИК НА ТЕМНЫХ ЭЛЬФОВ"},
+    {AchievementTitle, 44, "ЛОГОВО ТЕМНЫХ ЭЛЬФОВ"},
+    {AchievementTitle, 45, "ИЗБИВАТЕЛЬ ЗОМБИ"},
+    {AchievementTitle, 46, "ОХОТНИК НА ЗОМБИ"},
+    {AchievementTitle, 47, "ЛОГОВО ЗОМБИ"},
+    {AchievementTitle, 48, "ИЗБИВАТЕЛЬ ДАЛЬНОБОЙНЫХ ОС"},
     {AchievementTitle, 49, "ОХОТНИК ДАЛЬНОБОЙНЫХ ОС"},
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
+    {AchievementTitle, 50, "ЛОГОВО ДАЛЬНОБОЙНЫХ ОС"},
+    {AchievementTitle, 51, "ИЗБИВАТЕЛЬ БЛИЖНЕБОЙНЫХ ОС"},
     {AchievementTitle, 52, "ОХОТНИК БЛИЖНЕБОЙНЫХ ОС"},
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 53, "ЛОГОВО БЛИЖНЕБОЙНЫХ ОС"},
+    {AchievementTitle, 54, "ИЗБИВАТЕЛЬ ЙЕТИ"},
+    {AchievementTitle, 55, "ОХОТНИК НА ЙЕТИ"},
+    {AchievementTitle, 56, "ЛОГОВО ЙЕТИ"},
 
     {AchievementDescription, 0, "ОТБЕГАНО {threshold}"},
     {AchievementDescription, 1, "ОТБЕГАНО {threshold}"},
@@ -224,13 +224,13 @@ constexpr TextRow Rows[] = {
     {QuestDescription, 0, "ВСЕГО ОТБЕГАНО {threshold_distance}"},
     {QuestDescription, 1, "ОТБЕГАНО {threshold_distance} ЗА ОДНУ ИГРУ"},
     {QuestDescription, 2, "ОТБЕГАНО {threshold_distance}, БЕЗ КРИСТАЛЛОВ, ЗА ОДНУ ИГРУ"},
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
+    {QuestDescription, 3, "ОТБЕГАНО {threshold_distance}, БЕЗ ПОВРЕЖДЕНИЙ, ЗА ОДНУ ИГРУ"},
     {QuestDescription, 4, "ОТБЕГАНО НЕ МЕНЬШЕ {threshold_distance}, БЕЗ УБИЙСТВ, ЗА ОДНУ ИГРУ"},
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
+    {QuestDescription, 5, "ОТБЕГАНО НЕ МЕНЬШЕ {threshold_distance}, БЕЗ ОСТАНОВКИ, ЗА ОДНУ ИГРУ"},
     {QuestDescription, 6, "ВСЕГО {threshold} ОЧКОВ"},
     {QuestDescription, 7, "CОБРАНО {threshold} ОЧКОВ ЗА ОДНУ ИГРУ"},
     {QuestDescription, 8, "ВСЕГО СОБРАНО {threshold} КРИСТАЛЛОВ"},
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
+    {QuestDescription, 9, "ВСЕГО СОБРАНО {threshold} БОНУСОВ"},
     {QuestDescription, 10, "CОБРАНО {threshold} КРИСТАЛЛОВ ЗА ОДНУ ИГРУ"},
     {QuestDescription, 11, "CОБРАНО {threshold} БОНУСОВ ЗА ОДНУ ИГРУ"},
     {QuestDescription, 12, "УБИТЬ {threshold} ОРКОВ"},
@@ -249,7 +249,7 @@ constexpr TextRow Rows[] = {
     {QuestDescription, 25, "УБИТЬ {threshold} БОССОВ"},
     {QuestDescription, 26, "УБИТЬ {threshold} ВРАГОВ"},
     {QuestDescription, 27, "УБИТО {threshold} БОССОВ ЗА ОДНУ ИГРУ"},
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
+    {QuestDescription, 28, "УБИТО {threshold} ВРАГОВ ЗА ОДНУ ИГРУ"},
     {QuestDescription, 29, "ВОСКРЕШЕНИЕ ИСПОЛЬЗОВАНО {threshold} РАЗ"},
 
     {QuestProgress, 0, "ВЫ ПРОБЕЖАЛИ {value_distance}"},
@@ -286,42 +286,42 @@ constexpr TextRow Rows[] = {
     {General, 0, "ОК"},
     {General, 1, "ДА"},
     {General, 2, "НЕТ"},
-    {General, 3, "DATA ON THE CLOUD IS NEWER. WHICH ONE DO YOU WANT TO USE?"},  // open
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
+    {General, 3, "ДАННЫЕ В ОБЛАКЕ НОВЕЕ. КАКИЕ ВЫ ХОТИТЕ ИСПОЛЬЗОВАТЬ?"},
+    {General, 4, "ОБЛАЧНЫЕ ДАННЫЕ ОТПРАВЛЕНЫ ИЗ БОЛЕЕ НОВОЙ ВЕРСИИ ИГРЫ. СИНХРОНИЗАЦИЯ НЕВОЗМОЖНА."},
     {General, 5, "ЗАВЕРШЕННЫЕ УРОВНИ"},
     {General, 6, "ИДЕТ СИНХРОНИЗАЦИЯ..."},
     {General, 7, "ВОЙТИ"},
     {General, 8, "ВЫХОД"},
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 11, "ДЛЯ ЭТОЙ ФУНКЦИИ НУЖНО ПОДКЛЮЧЕНИЕ К ИНТЕРНЕТУ."},
     {General, 12, "ПРОСТИТЕ, НО ВАШЕ УСТРОЙСТВО НЕ ПОДДЕРЖИВАЕТ VELDRITH."},
     {General, 13, "ВЫЖИВАНИЕ"},
     {General, 14, "ПРИКЛЮЧЕНИЕ"},
     {General, 15, "ПОЛИТИКА КОНФИДЕНЦИАЛЬНОСТИ"},
     {General, 16, "НЕ МОЖЕТЕ СИНХРОНИЗИРОВАТЬ С ОБЛАКОМ ИЗ-ЗА ПРОБЛЕМ ПОДКЛЮЧЕНИЯ.\n\nПОЖАЛУЙСТА, ПОВТОРИТЕ ПОПЫТКУ ПОЗЖЕ."},
-    {General, 17, "ALL LOCAL PROGRESS WILL BE DELETED\nAFTER LOGOUT. DO YOU WANT LOGOUT?"},  // open
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 17, "ВЕСЬ ЛОКАЛЬНЫЙ ПРОГРЕСС БУДЕТ УДАЛЕН\nПОСЛЕ ВЫХОДА. ВЫ ХОТИТЕ ВЫЙТИ?"},
+    {General, 20, "ВЫ ХОТИТЕ СБРОСИТЬ ВЕСЬ ПРОГРЕСС?"},
+    {General, 22, "ВЫ УВЕРЕНЫ, ЧТО ХОТИТЕ ВЫЙТИ ИЗ ИГРЫ?"},
+    {General, 23, "НЕ ХВАТАЕТ КРИСТАЛЛОВ."},
+    {General, 24, "НЕ ХВАТАЕТ КРИСТАЛЛОВ. ХОТИТЕ ПОЛУЧИТЬ ЕЩЕ?"},
     {General, 25, "МИН УРОВЕНЬ: {value}"},
     {General, 28, "ВЫ ХОТИТЕ ПРОПУСТИТЬ КВЕСТ ЗА {0} КРИСТАЛЛОВ?"},
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 29, "ВЫ ХОТИТЕ ВЫЙТИ ИЗ ИГРЫ?\n\nТЕКУЩИЙ ПРОГРЕСС БУДЕТ ПОТЕРЯН."},
+    {General, 30, "ВЫ ХОТИТЕ ПРОПУСТИТЬ ОБУЧЕНИЕ?\n\nЕГО МОЖНО ПРОЙТИ ПОЗЖЕ ЧЕРЕЗ МЕНЮ ОПЦИЙ."},
     {General, 31, "ДОБРО ПОЖАЛОВАТЬ В ИГРУ VELDRITH!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
+    {General, 32, "ПОЗДРАВЛЯЕМ!\n\nОБУЧЕНИЕ ЗАВЕРШЕНО! ВЫБЕРИТЕ СПОСОБ УПРАВЛЕНИЯ:"},
     {General, 33, "ЭТОТ ПАРАМЕТР МОЖНО УСТАНОВИТЬ В НАСТРОЙКАХ."},
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
+    {General, 34, "ВЫ СЛУШАЕТЕ СВОЮ МУЗЫКУ.\n\nХОТИТЕ ПЕРЕКЛЮЧИТЬСЯ\n\nНА МУЗЫКУ ИГРЫ?"},
+    {General, 35, "ВЫ ХОТИТЕ ИЗМЕНИТЬ СВОЕ ИМЯ В ТАБЛИЦЕ ЛИДЕРОВ?"},
+    {General, 36, "ОБНОВЛЕНИЕ ТАБЛИЦЫ ЛИДЕРОВ..."},
+    {General, 37, "РЕЗУЛЬТАТОВ ПОКА НЕТ."},
+    {General, 38, "НЕ УДАЛОСЬ ЗАГРУЗИТЬ ТАБЛИЦУ ЛИДЕРОВ."},
     {General, 39, "ОПЦИИ"},
     {General, 40, "ПОКАЗАТЬ УРОВНИ ЗДОРОВЬЯ"},
     {General, 41, "КНОПКИ УПРАВЛЕНИЯ"},
     {General, 42, "ЛЕВША"},
     {General, 43, "МУЗЫКА"},
     {General, 44, "ЗВУК"},
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 45, "ХОТИТЕ ПРОЙТИ ОБУЧЕНИЕ?"},
     {General, 47, "УРОВЕНЬ: {value}"},
     {General, 48, "ЗДОРОВЬЕ: {value}"},
     {General, 49, "ПОВРЕЖДЕНИЯ: {value}"},
@@ -339,21 +339,21 @@ constexpr TextRow Rows[] = {
     {General, 62, "РЕЙТИНГ"},
     {General, 64, "ОБУЧЕНИЕ"},
     {General, 65, "ХРАНИТЕЛЬ ТОТЕМА!\nПОРАЖЕНИЕ БЛИЗКО!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
+    {General, 66, "СЛИШКОМ МЕДЛЕННО..."},
     {General, 67, "ВОЗРОДИТЬ?"},
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 68, "У ВАС НЕ ХВАТАЕТ КРИСТАЛЛОВ ДЛЯ ВОСКРЕШЕНИЯ. ХОТИТЕ ПОЛУЧИТЬ ЕЩЕ КРИСТАЛЛОВ?"},
     {General, 69, "НАЧАТЬ ЧЕРЕЗ {0} СЕК."},
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 70, "СМОТРЕТЬ РЕКЛАМУ"},
+    {General, 71, "ЗАКОНЧИТЬ ИГРУ"},
     {General, 72, "ВЫ ПОЛУЧИЛИ БЕСПЛАТНЫЕ  {0}  КРИСТАЛЛОВ!"},
     {General, 73, "Видеореклама\nПолучите 100 кристаллов!"},
     {General, 74, "Kč"},
     {General, 75, "ЗДОРОВО!"},
     {General, 76, "ОТЛИЧНО!"},
     {General, 77, "КРУТО!"},
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
+    {General, 78, "ИГРА ОКОНЧЕНА"},
+    {General, 79, "ПАУЗА"},
+    {General, 80, "УРОВЕНЬ ПРОЙДЕН!"},
     {General, 81, "БОССЫ"},
     {General, 82, "УБИТЫЕ"},
     {General, 83, "ВСЕ БОНУСЫ"},
@@ -372,28 +372,28 @@ constexpr TextRow Rows[] = {
     {General, 97, "ОПЫТ"},
     {General, 98, "УРОВЕНЬ"},
     {General, 99, "ОБРАТНЫЙ ОТСЧЕТ: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
+    {General, 100, "ТЕКУЩИЙ УРОВЕНЬ"},
+    {General, 101, "ПЕРВЫЙ УРОВЕНЬ"},
+    {General, 102, "ДЛИТЕЛЬНОСТЬ"},
     {General, 103, "КРИСТАЛЛЫ"},
-    {General, 104, "SCORE"},  // open
-    {General, 105, "BONUS"},  // open
+    {General, 104, "ОЧКИ"},
+    {General, 105, "БОНУС"},
     {General, 106, "с"},
-    {General, 107, "LOADING..."},  // open
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
-    {General, 110, "CLOUD"},  // open
-    {General, 111, "LOCAL"},  // open
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 107, "ЗАГРУЗКА..."},
+    {General, 108, "РАССТОЯНИЕ"},
+    {General, 109, "СНАРЯЖЕНО!"},
+    {General, 110, "В ОБЛАКЕ"},
+    {General, 111, "НА УСТРОЙСТВЕ"},
+    {General, 112, "УРОВЕНЬ ЗАВЕРШЕН!"},
+    {General, 113, "УРОВЕНЬ НЕ ЗАВЕРШЕН!"},
     {General, 114, "ЗАВЕРШИТЬ УРОВЕНЬ ЗА "},
     {General, 115, "ЛУЧШИЕ "},
     {General, 116, "ТЕКУЩИЙ "},
     {General, 117, "У ВАС НЕ ХВАТАЕТ ЗВЕЗД. ЧТОБЫ ИГРАТЬ НА СЛЕДУЮЩИХ УРОВНЯХ,\nНУЖНО НЕ МЕНЕЕ {stars} ЗВЕЗД."},
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
+    {General, 118, "ВЫ ПРОШЛИ ВСЮ ИЗВЕСТНУЮ КАРТУ МИРА.\nСКОРО БУДУТ ОТКРЫТЫ НОВЫЕ ЗЕМЛИ."},
+    {General, 119, "КОСНИТЕСЬ, ЧТОБЫ АТАКОВАТЬ МОНСТРОВ!"},
+    {General, 120, "ПРИ ОПАСНОСТИ НАЖМИТЕ НА ЭКРАН ДВУМЯ ПАЛЬЦАМИ ДЛЯ БЛОКИРОВКИ!"},
+    {General, 121, "НАЖМИТЕ НА ЭКРАН ДВУМЯ ПАЛЬЦАМИ, ЧТОБЫ ВСТАТЬ ПЕРЕД ЛОВУШКОЙ!"},
     {General, 122, "МАГАЗИН"},
     {General, 123, "ГЕРОЙ"},
     {General, 124, "ОПЦИИ"},
@@ -445,34 +445,34 @@ constexpr TextRow Rows[] = {
     {TutorialPrompt, 2, "ДЛЯ СКОЛЬЖЕНИЯ ПОТЯНИТЕ ВНИЗ!"},
     {TutorialPrompt, 3, "ЧТОБЫ ОСТАНОВИТЬСЯ, НАЖМИТЕ НА ЭКРАН ДВУМЯ ПАЛЬЦАМИ!"},
     {TutorialPrompt, 4, "КОСНИТЕСЬ ДЛЯ АТАКИ ОРКА!"},
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 5, "ЭТОТ СЕЙЧАС НАПАДЕТ! ЗАЩИЩАЙТЕСЬ!"},
 
     {CheckpointPrompt, 1, "ДЛЯ БЛОКИРОВКИ НАЖМИТЕ НА ЭКРАН ДВУМЯ ПАЛЬЦАМИ!"},
     {CheckpointPrompt, 2, "СЕЙЧАС ВЫ ВКЛЮЧИЛИ БЛОКИРОВКУ!"},
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
+    {CheckpointPrompt, 3, "ДОЖДИТЕСЬ ПОДХОДЯЩЕГО МОМЕНТА ДЛЯ АТАКИ!"},
     {CheckpointPrompt, 4, "АТАКУЙТЕ СЕЙЧАС, ВРАГ БЕЗДЕЙСТВУЕТ!"},
 
     {RateDialog, 0, "ВАМ НРАВИТСЯ ИГРА VELDRITH?"},
     {RateDialog, 1, "ПОЖАЛУЙСТА, ОЦЕНИТЕ НАШУ ИГРУ, ЕСЛИ ОНА ВАМ ПОНРАВИЛАСЬ!\nПОДЕЛИТЕСЬ С НАМИ ЧАСТИЧКОЙ СВОЕЙ ЛЮБВИ, ЭТО ПОМОЖЕТ НАМ В ДАЛЬНЕЙШЕЙ РАБОТЕ НАД ОБНОВЛЕНИЯМИ И УЛУЧШЕНИЯМИ!"},
-    {RateDialog, 2, "RATE"},  // open
+    {RateDialog, 2, "ОЦЕНИТЬ"},
     {RateDialog, 3, "НЕТ, СПАСИБО"},
-    {RateDialog, 4, "REMIND ME LATER"},  // open
-    {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},  // open
-    {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},  // open
-    {RateDialog, 7, "GIVE FEEDBACK"},  // open
+    {RateDialog, 4, "НАПОМНИТЬ ПОЗЖЕ"},
+    {RateDialog, 5, "ЧТО НАМ УЛУЧШИТЬ?"},
+    {RateDialog, 6, "ПОЖАЛУЙСТА, ОСТАВЬТЕ ОТЗЫВ."},
+    {RateDialog, 7, "ОСТАВИТЬ ОТЗЫВ"},
     {RateDialog, 8, "НЕТ, СПАСИБО"},
     {RateDialog, 9, "\n-----------------------\nDEVICE: {0}\nFIRMWARE: {1}\nHARDWARE: {2}\n-----------------------\n"},
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "VELDRITH ОТЗЫВ ПОЛЬЗОВАТЕЛЯ"},
 
     {NameChangeError, 0, "НЕИЗВЕСТНАЯ ОШИБКА. НЕВОЗМОЖНО ИЗМЕНИТЬ ИМЯ ПОЛЬЗОВАТЕЛЯ."},
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 1, "ВЫБРАННОЕ ИМЯ УЖЕ ЗАНЯТО ДРУГИМ ИГРОКОМ."},
     {NameChangeError, 2, "ВЫБРАННОЕ ИМЯ СЛИШКОМ КОРОТКОЕ (МИНИМУМ 3 СИМВОЛА)."},
 
     {LevelQuestGoal, 0, "ЗАВЕРШИТЬ УРОВЕНЬ, СОХРАНИВ НЕ МЕНЕЕ {threshold}% ЗДОРОВЬЯ."},
     {LevelQuestGoal, 1, "УБИТЬ НЕ МЕНЕЕ {threshold}% ВРАГОВ."},
     {LevelQuestGoal, 2, "СОБРАТЬ НЕ МЕНЕЕ {threshold}% КРИСТАЛЛОВ."},
-    {LevelQuestGoal, 3, "FINISH LEVEL WITHOUT STOPPING OR BLOCKING."},  // open
+    {LevelQuestGoal, 3, "ЗАВЕРШИТЬ УРОВЕНЬ БЕЗ ОСТАНОВОК И БЛОКИРОВКИ."},
     {LevelQuestGoal, 4, "ЗАВЕРШИТЬ УРОВЕНЬ, НИКОГО НЕ УБИВ."},
 
     {LevelQuestBest, 0, "ЛУЧШИЕ {threshold}%"},
@@ -488,44 +488,44 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "ВСЕ ТОЛЬКО НАЧИНАЕТСЯ"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
+    {LevelTitle, 1, "УЗКИЕ ПРОХОДЫ"},
+    {LevelTitle, 2, "ТИШЕ ЕДЕШЬ"},
+    {LevelTitle, 3, "НЕ ТАК-ТО ПРОСТО"},
     {LevelTitle, 4, "МОРЕ КРОВИ"},
     {LevelTitle, 5, "ВОРОТА"},
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 6, "ПУСТЬ ПАДАЮТ"},
+    {LevelTitle, 7, "СПЕШКА"},
     {LevelTitle, 8, "ТЕМНЫЙ РЫЦАРЬ"},
     {LevelTitle, 9, "MINOTAURUS"},
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 10, "ВГЛУБЬ ЛЕСА"},
+    {LevelTitle, 11, "С ПОДВОХОМ"},
+    {LevelTitle, 12, "БЕЗДНА"},
+    {LevelTitle, 13, "ПЕРЕПРАВА"},
+    {LevelTitle, 14, "ЖЕРНОВА"},
+    {LevelTitle, 15, "ДРЕМУЧИЙ ЛЕС"},
+    {LevelTitle, 16, "ШАТКИЙ ПУТЬ"},
+    {LevelTitle, 17, "ТРУДНЫЙ ВЫБОР"},
+    {LevelTitle, 18, "ЛАБИРИНТ"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "ЙЕТИ"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 21, "ГЛУБИНА"},
+    {LevelTitle, 22, "СЛОМАННЫЕ МОСТЫ"},
+    {LevelTitle, 23, "ДВА ПУТИ"},
+    {LevelTitle, 24, "СМЕРТЕЛЬНОЕ ПАДЕНИЕ"},
+    {LevelTitle, 25, "НА ЦЫПОЧКАХ"},
     {LevelTitle, 26, "МЯСОРУБКА"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
+    {LevelTitle, 27, "СТОЛПЫ РОКА"},
     {LevelTitle, 28, "ЕЩЕ БЫСТРЕЕ"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
+    {LevelTitle, 30, "ОСЫ"},
+    {LevelTitle, 31, "МИМОХОДОМ"},
     {LevelTitle, 32, "НЕ ТЕ ВОРОТА"},
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 33, "ЗЛОВОННАЯ ТРЯСИНА"},
+    {LevelTitle, 34, "ОСИНОЕ ГНЕЗДО"},
     {LevelTitle, 35, "ПАРКУР"},
-    {LevelTitle, 36, "HIDDEN"},  // open
+    {LevelTitle, 36, "СКРЫТО ОТ ГЛАЗ"},
     {LevelTitle, 37, "КУСОК ПИРОГА"},
-    {LevelTitle, 38, "ELITES"},  // open
+    {LevelTitle, 38, "ЭЛИТА"},
     {LevelTitle, 39, "СКОРПИДА"},
 
     {ShopHint, 0, "ВЫ МОЖЕТЕ КУПИТЬ БРОНЮ И ОРУЖИЕ ДЛЯ СВОЕГО ГЕРОЯ, ЧТОБЫ СДЕЛАТЬ ЕГО ЕЩЕ СИЛЬНЕЕ!"},
