@@ -8,8 +8,6 @@ namespace game {
 // Groups: 1 menu, 2 level, 3 intro.
 class MusicManager : public ResourceManager {
 public:
-    ~MusicManager() override;
-
     // Takes switch and volume from the settings.
     void init();
     // Ends the audio engine. Called once, before the engine closes.

@@ -29,6 +29,9 @@ protected:
     virtual void OnAddResource(int group, const std::string& name);
     virtual void OnRemoveResource(int group, const std::string& name);
 
+    // Forgets all groups without calling a hook.
+    void Clear() { m_groups.clear(); }
+
     // Null when the group was never made.
     Group* FindGroup(int group) const;
 

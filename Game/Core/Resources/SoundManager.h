@@ -48,7 +48,7 @@ protected:
 private:
     struct TrackedSound {
         uint32_t id;
-        float lifetime;  // seconds; 0 for a looped effect
+        float lifetime;  // seconds; 0: until it is stopped
         float age = 0;
     };
 

@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "Engine/Base/Geometry.h"
+#include "Engine/Render/Renderer.h"
 
 namespace game {
 
@@ -31,8 +31,8 @@ public:
     virtual void DrawAABB(const b2AABB* box, const b2Color& color);
 
 private:
-    const std::vector<engine::Vec2>& Convert(const b2Vec2* points, int count);
-    void DrawFill(const b2Vec2* points, int count, const b2Color& color);
+    void Draw(engine::Renderer::Shape shape, const b2Vec2* points, int count, const b2Color& color,
+              float alpha);
 
     float m_ratio;
     std::vector<engine::Vec2> m_points;  // reused for every shape

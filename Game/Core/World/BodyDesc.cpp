@@ -1,0 +1,143 @@
+#include "Game/Core/World/BodyDesc.h"
+
+#include <box2d/b2_circle_shape.h>
+#include <box2d/b2_polygon_shape.h>
+#include <box2d/b2_world.h>
+
+#include <algorithm>
+
+#include "Engine/Base/Log.h"
+#include "Game/Core/World/GameWorld.h"
+
+namespace game {
+
+namespace {
+
+// Below this area (in square units) Box2D takes a shape for a line and ends the process.
+constexpr float SmallestArea = 1e-6f;
+
+float GetArea(const b2Vec2& a, const b2Vec2& b, const b2Vec2& c) {
+    return std::abs(b2Cross(b - a, c - a)) / 2;
+}
+
+// Whether the points, as Box2D sees them, span a polygon: it takes points that nearly coincide for one.
+bool SpanPolygon(const b2Vec2* points, int count) {
+    std::vector<b2Vec2> distinct;
+    for (int i = 0; i < count; ++i) {
+        const bool known = std::any_of(distinct.begin(), distinct.end(), [&](const b2Vec2& other) {
+            return b2DistanceSquared(points[i], other) < 0.25f * b2_linearSlop * b2_linearSlop;
+        });
+        if (!known) distinct.push_back(points[i]);
+    }
+    for (size_t a = 0; a < distinct.size(); ++a)
+        for (size_t b = a + 1; b < distinct.size(); ++b)
+            for (size_t c = b + 1; c < distinct.size(); ++c)
+                if (GetArea(distinct[a], distinct[b], distinct[c]) > SmallestArea) return true;
+    return false;
+}
+
+bool HasArea(const b2Shape* shape) {
+    if (shape->GetType() != b2Shape::e_polygon) return true;
+    const auto* polygon = static_cast<const b2PolygonShape*>(shape);
+    return SpanPolygon(polygon->m_vertices, polygon->m_count);
+}
+
+}  // namespace
+
+BodyDesc::~BodyDesc() = default;
+
+void BodyDesc::AddFixture(std::unique_ptr<b2Shape> shape) {
+    b2FixtureDef definition;
+    definition.shape = shape.get();
+    m_currentFixture = m_fixtureDefs.size();
+    m_fixtureDefs.push_back(definition);
+    m_shapes.push_back(std::move(shape));
+}
+
+void BodyDesc::AddRect(float halfWidth, float halfHeight, const b2Vec2& centre, float angleRadians) {
+    auto shape = std::make_unique<b2PolygonShape>();
+    shape->SetAsBox(halfWidth, halfHeight, centre, angleRadians);
+    AddFixture(std::move(shape));
+}
+
+void BodyDesc::AddCircle(float radius, const b2Vec2& centre) {
+    auto shape = std::make_unique<b2CircleShape>();
+    shape->m_radius = radius;
+    shape->m_p = centre;
+    AddFixture(std::move(shape));
+}
+
+void BodyDesc::AddPolygon(const std::vector<b2Vec2>& points) {
+    const int count = std::min(int(points.size()), b2_maxPolygonVertices);
+    if (count < int(points.size()))
+        engine::logOnce("A polygon of %zu points is cut to %d", points.size(), count);
+    if (!SpanPolygon(points.data(), count)) {
+        engine::logOnce("%zu points make no polygon", points.size());
+        AddFixture(nullptr);
+        return;
+    }
+    auto shape = std::make_unique<b2PolygonShape>();
+    shape->Set(points.data(), count);
+    AddFixture(std::move(shape));
+}
+
+void BodyDesc::AddBeveledRect(float halfWidth, float halfHeight,
+                              const std::vector<std::pair<int, float>>& bevels, const b2Vec2& centre) {
+    // Each corner with the two steps, in bevel sizes, to the points that replace it.
+    const struct {
+        b2Vec2 corner, first, second;
+    } corners[] = {
+        {{-halfWidth, halfHeight}, {1, 0}, {0, -1}},
+        {{-halfWidth, -halfHeight}, {0, 0.5f}, {1, 0}},
+        {{halfWidth, -halfHeight}, {-1, 0}, {0, 0.5f}},
+        {{halfWidth, halfHeight}, {0, -1}, {-1, 0}},
+    };
+    std::vector<b2Vec2> points;
+    for (int i = 0; i < 4; ++i) {
+        float size = 0;
+        for (const auto& [corner, bevel] : bevels)
+            if (corner == i) size = bevel;
+        const b2Vec2 corner = centre + corners[i].corner;
+        if (size > 0) {
+            points.push_back(corner + size * corners[i].first);
+            points.push_back(corner + size * corners[i].second);
+        } else {
+            points.push_back(corner);
+        }
+    }
+    AddPolygon(points);
+}
+
+b2Body* BodyDesc::CreateBody(PhxEntity* owner) {
+    if (!GameWorld::m_game_world) return nullptr;
+    b2Body* body = GameWorld::m_game_world->CreateBody(&m_bodyDef);
+    for (size_t i = 0; i < m_fixtureDefs.size(); ++i) {
+        b2FixtureDef definition = m_fixtureDefs[i];
+        if (!definition.shape) continue;
+        // A line has no mass, and Box2D must not be asked for it.
+        if (!HasArea(definition.shape)) definition.density = 0;
+        auto record = std::make_unique<PhxFixtureData>(owner);
+        if (auto data = m_fixtureData.find(int(i)); data != m_fixtureData.end())
+            record->data = std::move(data->second);
+        definition.userData.pointer = reinterpret_cast<uintptr_t>(record.release());
+        body->CreateFixture(&definition);
+    }
+    // Without mass a body would neither fall nor take an impulse.
+    if (body->GetType() == b2_dynamicBody && body->GetMass() == 0) {
+        const b2MassData mass{1, {0, 0}, 0};
+        body->SetMassData(&mass);
+    }
+    return body;
+}
+
+PhxCharacterTrigger::PhxCharacterTrigger() {
+    m_bodyDef.fixedRotation = true;
+}
+
+PhxTrapBody::PhxTrapBody() {
+    m_bodyDef.type = b2_kinematicBody;
+    m_bodyDef.allowSleep = false;
+    m_bodyDef.gravityScale = 0;
+}
+
+}  // namespace game
