@@ -15,10 +15,10 @@ class Node;
 
 // Something that changes a node over time.
 //
-// The first step after a start shows progress 0, whatever time it is given; start values are read there.
-// Time that is left over when a part of a sequence or a round of a repeat ends goes into the next one, in the
-// same step. Callbacks may stop actions, start others, remove the node or release the whole scene. An action
-// object can be kept and run again; a start resets all its state.
+// Start values are read when the action starts. The first step after that shows progress 0, whatever time it
+// is given. Time that is left over when a part of a sequence or a round of a repeat ends goes into the next
+// one, in the same step. Callbacks may stop actions, start others, remove the node or release the whole
+// scene. An action object can be kept and run again; a start resets all its state.
 class Action : public Counted {
 public:
     int getTag() const { return m_tag; }
@@ -38,14 +38,17 @@ public:
     virtual void start(Node* target);
     // Uses up to dt seconds and answers what is left over (0 while it goes on).
     virtual float step(float dt) = 0;
-    virtual void stop() { m_target = nullptr; }
+    virtual void stop();
 
 protected:
     Node* m_target = nullptr;
     bool m_firstStep = true;
 
 private:
+    friend class Interruption;
+
     int m_tag = -1;
+    unsigned m_starts = 0;  // Also counts stops: tells whether a callback has interfered.
 };
 
 // --- Changes over a time. A duration of 0 sets the end value in the first step after the initial one. ---

@@ -28,6 +28,9 @@ public:
     void unscheduleAll(Node* node);
     bool hasAny(const Node* node) const;
 
+    // Settles who takes part in the coming step: who is on stage now. The director calls it at the start of
+    // a frame; without it, step() does.
+    void prepare();
     // All updates by priority, then all callbacks.
     void step(float dt);
 

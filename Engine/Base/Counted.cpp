@@ -17,10 +17,11 @@ void Counted::releaseLater() {
     getWaiting().push_back(this);
 }
 
-void drainDeferredReleases() {
+bool drainDeferredReleases() {
     std::vector<Counted*> objects;
     objects.swap(getWaiting());
     for (Counted* object : objects) object->release();
+    return !objects.empty();
 }
 
 }  // namespace engine

@@ -32,8 +32,9 @@ private:
 };
 
 // Releases everything that releaseLater() has gathered. The director calls it at the end of each frame,
-// tests without frames call it themselves. What is marked meanwhile waits for the next call.
-void drainDeferredReleases();
+// tests without frames call it themselves. What is marked meanwhile waits for the next call. False when there
+// was nothing.
+bool drainDeferredReleases();
 
 // Keeps a counted object for as long as it points to it.
 template <class T>

@@ -29,7 +29,12 @@ public:
 
     // Where saved data lies, with a "/" at its end. The same on every start.
     const std::string& getWritablePath() const;
+    // Makes the folder when it is missing.
     void setWritablePath(const std::string& folder);
+
+private:
+    std::string m_assetRoot, m_writablePath = "./";
+    std::vector<std::string> m_searchPaths;
 };
 
 }  // namespace engine
