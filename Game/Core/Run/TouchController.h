@@ -10,6 +10,16 @@ class Touch;
 
 namespace game {
 
+// Wants the touches as they come.
+class ITouchListener {
+public:
+    virtual ~ITouchListener() = default;
+    virtual void OnTouchesBegan(const std::vector<engine::Touch*>& touches) = 0;
+    virtual void OnTouchesMoved(const std::vector<engine::Touch*>& touches) = 0;
+    virtual void OnTouchesEnded(const std::vector<engine::Touch*>& touches) = 0;
+    virtual void OnTouchesCancelled(const std::vector<engine::Touch*>& touches) = 0;
+};
+
 enum class SwipeState { None = 0, Up = 3, Down = 4 };
 
 // Turns the touches of a run into gestures for the game controller: a vertical swipe, a tap, a two-finger

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Game/Menu/Popups/PopupWindow.h"
+
+namespace game {
+
+// Offers to revive the hero for crystals or, while there is one, for a video. Closes with Crystals, Video or
+// Cancel.
+class RevivePopup : public PopupWindow {
+public:
+    // The argument says that the level offers the video; the popup looks the same for both.
+    static RevivePopup* create(bool videoOffer);
+    bool init() override;
+    void update(float dt) override;
+
+private:
+    C_UXElement* AddButton(const std::string& icon, int textId, PopupResultEnum result, bool logsAd);
+    void UpdateAdButton();
+
+    C_UXElement* m_videoButton = nullptr;
+    C_UXElement* m_crystalButton = nullptr;
+    C_UXElement* m_endButton = nullptr;
+};
+
+}  // namespace game
