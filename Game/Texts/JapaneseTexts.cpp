@@ -13,83 +13,83 @@ constexpr TextRow Rows[] = {
     {ShopTab, 2, "クリスタル"},
 
     {ShopSubcategory, 0, ""},
-    {ShopSubcategory, 1, "HELMETS"},  // open
+    {ShopSubcategory, 1, "ヘルメット"},
     {ShopSubcategory, 2, "防具"},
     {ShopSubcategory, 3, "武器"},
-    {ShopSubcategory, 4, "BOOTS"},  // open
-    {ShopSubcategory, 5, "GLOVES"},  // open
-    {ShopSubcategory, 6, "CHARACTER"},  // open
-    {ShopSubcategory, 7, "POWERUPS"},  // open
+    {ShopSubcategory, 4, "ブーツ"},
+    {ShopSubcategory, 5, "グローブ"},
+    {ShopSubcategory, 6, "キャラクター"},
+    {ShopSubcategory, 7, "パワーアップ"},
     {ShopSubcategory, 8, "SKILLS"},
-    {ShopSubcategory, 9, "BOOSTS"},  // open
+    {ShopSubcategory, 9, "ブースト"},
 
     {SocialTab, 0, "トロフィー"},
     {SocialTab, 1, "ランキング"},
 
     {ShopItemName, 10, "カオスの青竜刀"},
-    {ShopItemName, 11, "LONG SWORD"},  // open
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
-    {ShopItemName, 16, "FLAMBERG"},  // open
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
+    {ShopItemName, 11, "ロングソード"},
+    {ShopItemName, 12, "バスタードソード"},
+    {ShopItemName, 13, "スレイヤーソード"},
+    {ShopItemName, 14, "死のカタナ"},
+    {ShopItemName, 15, "疾風のサーベル"},
+    {ShopItemName, 16, "フランベルジュ"},
+    {ShopItemName, 17, "ブロードソード"},
+    {ShopItemName, 18, "ジェノサイドソード"},
+    {ShopItemName, 19, "スネークソード"},
+    {ShopItemName, 20, "ノコギリソード"},
     {ShopItemName, 21, "ランバージャック・アックス"},
-    {ShopItemName, 22, "EXECUTOR"},  // open
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
+    {ShopItemName, 22, "エクスキューショナー"},
+    {ShopItemName, 23, "ロイヤルアックス"},
+    {ShopItemName, 24, "ダブルエッジ"},
+    {ShopItemName, 25, "バットウィング"},
+    {ShopItemName, 26, "インクイジター"},
+    {ShopItemName, 27, "デーモンハンター"},
+    {ShopItemName, 28, "フリントアックス"},
     {ShopItemName, 29, "盗まれたオークアックス"},
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
+    {ShopItemName, 30, "ドラゴンテイル"},
+    {ShopItemName, 31, "デススカル"},
+    {ShopItemName, 32, "ボーンブレイカー"},
+    {ShopItemName, 100, "おさげ帽子"},
+    {ShopItemName, 101, "スパイクサレット"},
+    {ShopItemName, 102, "バシネット"},
+    {ShopItemName, 103, "フルヘルメット"},
     {ShopItemName, 104, "グラディエーターヘルメット"},
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
+    {ShopItemName, 105, "炎の冠"},
+    {ShopItemName, 106, "ドラゴンヘルメット"},
     {ShopItemName, 107, "狼ヘルメット"},
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
-    {ShopItemName, 203, "RING MAIL"},  // open
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
-    {ShopItemName, 600, "HEALTH"},  // open
-    {ShopItemName, 601, "DAMAGE"},  // open
+    {ShopItemName, 200, "キルトアーマー"},
+    {ShopItemName, 201, "スタッドアーマー"},
+    {ShopItemName, 202, "フィールドプレート"},
+    {ShopItemName, 203, "リングメイル"},
+    {ShopItemName, 204, "スパイクプレート"},
+    {ShopItemName, 205, "ヘビープレート"},
+    {ShopItemName, 206, "ドラゴンプレート"},
+    {ShopItemName, 207, "狼プレート"},
+    {ShopItemName, 300, "レザーグローブ"},
+    {ShopItemName, 301, "ヘビーグローブ"},
+    {ShopItemName, 302, "スパイクグローブ"},
+    {ShopItemName, 303, "リンググローブ"},
+    {ShopItemName, 304, "スチールグローブ"},
+    {ShopItemName, 305, "プレートグローブ"},
+    {ShopItemName, 306, "ドラゴングローブ"},
+    {ShopItemName, 307, "狼グローブ"},
+    {ShopItemName, 400, "レザーブーツ"},
+    {ShopItemName, 401, "ヘビーブーツ"},
+    {ShopItemName, 402, "リングブーツ"},
+    {ShopItemName, 403, "スパイクブーツ"},
+    {ShopItemName, 404, "ライトブーツ"},
+    {ShopItemName, 405, "プレートブーツ"},
+    {ShopItemName, 406, "ドラゴンブーツ"},
+    {ShopItemName, 407, "狼ブーツ"},
+    {ShopItemName, 600, "ヘルス"},
+    {ShopItemName, 601, "ダメージ"},
     {ShopItemName, 602, "敏捷さ"},
     {ShopItemName, 603, "STAMINA"},
     {ShopItemName, 610, "クリスタル"},
-    {ShopItemName, 611, "MEGA CRYSTAL"},  // open
-    {ShopItemName, 612, "HEALING"},  // open
+    {ShopItemName, 611, "メガクリスタル"},
+    {ShopItemName, 612, "ヒーリング"},
     {ShopItemName, 613, "不死身"},
-    {ShopItemName, 614, "MAGNET"},  // open
+    {ShopItemName, 614, "マグネット"},
     {ShopItemName, 615, "エクストラスコア"},
     {ShopItemName, 701, "不死身になってレベルスタート"},
     {ShopItemName, 702, "マグネットでレベルスタート"},
@@ -97,366 +97,366 @@ constexpr TextRow Rows[] = {
     {UpgradeDescription, 600, "ヘルスは、ヒーローが耐えることのでき る被ダメージ総量を増加させる。 アップグレードも可能。"},
     {UpgradeDescription, 601, "ダメージを恒久的に増加させる。 アップグレードも可能。"},
     {UpgradeDescription, 602, "永続的に攻撃速度が増加します。 アップグレードすることができます。"},
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 603, "スタミナを恒久的に増加させる。 アップグレードも可能。"},
     {UpgradeDescription, 610, "より価値の高いクリスタルが 頻繁に出現するようになる。"},
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 611, "大量のクリスタルを獲得できる。 獲得量はアップグレードが可能。"},
+    {UpgradeDescription, 612, "受けたダメージの一部を回復する。 回復量はアップグレードが可能。"},
     {UpgradeDescription, 613, "主人公がダメージを一時的 免疫を取得します。 期間は、アップグレード することができます。"},
     {UpgradeDescription, 614, "ヒーローが一定時間、近くのクリス タルを全て引き寄せるようになる。 持続時間はアップグレードが可能。"},
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 615, "スコアにボーナスを加算する。 ボーナスはアップグレードが可能。"},
 
     {AchievementTitle, 0, "ジョギング"},
-    {AchievementTitle, 1, "SPRINT"},  // open
+    {AchievementTitle, 1, "スプリント"},
     {AchievementTitle, 2, "距離"},
     {AchievementTitle, 3, "地獄の疾走"},
     {AchievementTitle, 4, "マラソン"},
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
-    {AchievementTitle, 8, "MACHO"},  // open
-    {AchievementTitle, 9, "SURFER"},  // open
-    {AchievementTitle, 10, "ROCK STAR"},  // open
+    {AchievementTitle, 5, "世界一周"},
+    {AchievementTitle, 6, "ルーキー"},
+    {AchievementTitle, 7, "準優勝"},
+    {AchievementTitle, 8, "マッチョ"},
+    {AchievementTitle, 9, "サーファー"},
+    {AchievementTitle, 10, "ロックスター"},
     {AchievementTitle, 11, "VELDRITHのマスター"},
     {AchievementTitle, 12, "オークキッカー"},
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
+    {AchievementTitle, 13, "オークハンター"},
     {AchievementTitle, 14, "オークの天敵"},
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
+    {AchievementTitle, 15, "ゴブリンキッカー"},
     {AchievementTitle, 16, "ゴブリンハンター"},
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
+    {AchievementTitle, 17, "ゴブリンの天敵"},
+    {AchievementTitle, 18, "オウガキッカー"},
+    {AchievementTitle, 19, "オウガハンター"},
+    {AchievementTitle, 20, "オウガの天敵"},
     {AchievementTitle, 21, "スケルトンオウガ・キッカー"},
     {AchievementTitle, 22, "スケルトンオウガ・ハンター"},
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
+    {AchievementTitle, 23, "スケルトンオウガの天敵"},
+    {AchievementTitle, 24, "トロールキッカー"},
+    {AchievementTitle, 25, "トロールハンター"},
+    {AchievementTitle, 26, "トロールの天敵"},
     {AchievementTitle, 27, "ガーゴイル キッカー"},
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
+    {AchievementTitle, 28, "ガーゴイルハンター"},
+    {AchievementTitle, 29, "ガーゴイルの天敵"},
+    {AchievementTitle, 30, "スケルトンキッカー"},
+    {AchievementTitle, 31, "スケルトンハンター"},
+    {AchievementTitle, 32, "スケルトンの天敵"},
+    {AchievementTitle, 33, "モンスターキッカー"},
+    {AchievementTitle, 34, "モンスターハンター"},
+    {AchievementTitle, 35, "モンスターの天敵"},
+    {AchievementTitle, 36, "ボスキッカー"},
+    {AchievementTitle, 37, "ボスハンター"},
+    {AchievementTitle, 38, "ボスの天敵"},
+    {AchievementTitle, 39, "ダークナイト キッカー"},
+    {AchievementTitle, 40, "ダークナイト ハンター"},
+    {AchievementTitle, 41, "ダークナイトの天敵"},
     {AchievementTitle, 42, "ダークウルフキッカー"},
     {AchievementTitle, 43, "ダークウルフハンター"},
     {AchievementTitle, 44, "ダークウルフの天敵"},
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
+    {AchievementTitle, 45, "ゾンビ キッカー"},
+    {AchievementTitle, 46, "ゾンビ ハンター"},
+    {AchievementTitle, 47, "ゾンビの天敵"},
+    {AchievementTitle, 48, "スナイパーバチキッカー"},
+    {AchievementTitle, 49, "スナイパーバチハンター"},
+    {AchievementTitle, 50, "スナイパーバチの天敵"},
     {AchievementTitle, 51, "格闘バチ キッカー"},
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 52, "格闘バチ ハンター"},
+    {AchievementTitle, 53, "格闘バチの天敵"},
+    {AchievementTitle, 54, "イエティ キッカー"},
+    {AchievementTitle, 55, "イエティ ハンター"},
+    {AchievementTitle, 56, "イエティの天敵"},
 
     {AchievementDescription, 0, "疾走 {threshold}"},
-    {AchievementDescription, 1, "RUN {threshold}"},  // open
-    {AchievementDescription, 2, "RUN {threshold}"},  // open
-    {AchievementDescription, 3, "RUN {threshold}"},  // open
-    {AchievementDescription, 4, "RUN {threshold}"},  // open
-    {AchievementDescription, 5, "RUN {threshold}"},  // open
+    {AchievementDescription, 1, "疾走 {threshold}"},
+    {AchievementDescription, 2, "疾走 {threshold}"},
+    {AchievementDescription, 3, "疾走 {threshold}"},
+    {AchievementDescription, 4, "疾走 {threshold}"},
+    {AchievementDescription, 5, "疾走 {threshold}"},
     {AchievementDescription, 6, "スコア {threshold}"},
-    {AchievementDescription, 7, "SCORE {threshold}"},  // open
-    {AchievementDescription, 8, "SCORE {threshold}"},  // open
-    {AchievementDescription, 9, "SCORE {threshold}"},  // open
-    {AchievementDescription, 10, "SCORE {threshold}"},  // open
-    {AchievementDescription, 11, "SCORE {threshold}"},  // open
+    {AchievementDescription, 7, "スコア {threshold}"},
+    {AchievementDescription, 8, "スコア {threshold}"},
+    {AchievementDescription, 9, "スコア {threshold}"},
+    {AchievementDescription, 10, "スコア {threshold}"},
+    {AchievementDescription, 11, "スコア {threshold}"},
     {AchievementDescription, 12, "キル{threshold} オーク"},
-    {AchievementDescription, 13, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 14, "KILL {threshold} ORCS"},  // open
+    {AchievementDescription, 13, "キル{threshold} オーク"},
+    {AchievementDescription, 14, "キル{threshold} オーク"},
     {AchievementDescription, 15, "キル {threshold} ゴブリン"},
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 18, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 19, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 20, "KILL {threshold} OGRES"},  // open
+    {AchievementDescription, 16, "キル {threshold} ゴブリン"},
+    {AchievementDescription, 17, "キル {threshold} ゴブリン"},
+    {AchievementDescription, 18, "キル{threshold} オウガ"},
+    {AchievementDescription, 19, "キル{threshold} オウガ"},
+    {AchievementDescription, 20, "キル{threshold} オウガ"},
     {AchievementDescription, 21, "キル{threshold} スケルトンオウガ"},
-    {AchievementDescription, 22, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 23, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 39, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
+    {AchievementDescription, 22, "キル{threshold} スケルトンオウガ"},
+    {AchievementDescription, 23, "キル{threshold} スケルトンオウガ"},
+    {AchievementDescription, 24, "キル {threshold} トロール"},
+    {AchievementDescription, 25, "キル {threshold} トロール"},
+    {AchievementDescription, 26, "キル {threshold} トロール"},
+    {AchievementDescription, 27, "キル {threshold} ガーゴイル"},
+    {AchievementDescription, 28, "キル {threshold} ガーゴイル"},
+    {AchievementDescription, 29, "キル {threshold} ガーゴイル"},
+    {AchievementDescription, 30, "キル {threshold} スケルトン"},
+    {AchievementDescription, 31, "キル {threshold} スケルトン"},
+    {AchievementDescription, 32, "キル {threshold} スケルトン"},
+    {AchievementDescription, 33, "キル {threshold} モンスター"},
+    {AchievementDescription, 34, "キル {threshold} モンスター"},
+    {AchievementDescription, 35, "キル {threshold} モンスター"},
+    {AchievementDescription, 36, "キル {threshold} ボス"},
+    {AchievementDescription, 37, "キル {threshold} ボス"},
+    {AchievementDescription, 38, "キル {threshold} ボス"},
+    {AchievementDescription, 39, "キル {threshold} ダークナイト"},
+    {AchievementDescription, 40, "キル {threshold} ダークナイト"},
+    {AchievementDescription, 41, "キル {threshold} ダークナイト"},
     {AchievementDescription, 42, "キル {threshold} ダークエルフ"},
-    {AchievementDescription, 43, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 44, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 43, "キル {threshold} ダークエルフ"},
+    {AchievementDescription, 44, "キル {threshold} ダークエルフ"},
+    {AchievementDescription, 45, "キル {threshold} ゾンビ"},
+    {AchievementDescription, 46, "キル {threshold} ゾンビ"},
+    {AchievementDescription, 47, "キル {threshold} ゾンビ"},
+    {AchievementDescription, 48, "キル {threshold} スナイパーバチ"},
+    {AchievementDescription, 49, "キル {threshold} スナイパーバチ"},
+    {AchievementDescription, 50, "キル {threshold} スナイパーバチ"},
+    {AchievementDescription, 51, "キル {threshold} 格闘バチ"},
+    {AchievementDescription, 52, "キル {threshold} 格闘バチ"},
+    {AchievementDescription, 53, "キル {threshold} 格闘バチ"},
+    {AchievementDescription, 54, "キル {threshold} イエティ"},
+    {AchievementDescription, 55, "キル {threshold} イエティ"},
+    {AchievementDescription, 56, "キル {threshold} イエティ"},
 
     {QuestDescription, 0, "ラン合計 {threshold_distance} "},
     {QuestDescription, 1, "一度のラン {threshold_distance} "},
     {QuestDescription, 2, "一度のラン、クリスタルなし {threshold_distance}"},
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
+    {QuestDescription, 3, "一度のラン、ダメージなし {threshold_distance}"},
     {QuestDescription, 4, "一度のラン、キルなし、少なくとも {threshold_distance}"},
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
+    {QuestDescription, 5, "一度のラン、ストップなし、少なくとも {threshold_distance}"},
     {QuestDescription, 6, "スコア合計 {threshold}"},
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
-    {QuestDescription, 12, "KILL {threshold} ORCS"},  // open
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
+    {QuestDescription, 7, "一度のラン、スコア {threshold}"},
+    {QuestDescription, 8, "クリスタル収集合計 {threshold}"},
+    {QuestDescription, 9, "ボーナス収集合計 {threshold}"},
+    {QuestDescription, 10, "一度のラン、クリスタル収集 {threshold}"},
+    {QuestDescription, 11, "一度のラン、ボーナス収集 {threshold}"},
+    {QuestDescription, 12, "キル{threshold} オーク"},
+    {QuestDescription, 13, "キル {threshold} ゴブリン"},
+    {QuestDescription, 14, "キル {threshold} トロール"},
     {QuestDescription, 15, "キル{threshold} オウガ"},
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
-    {QuestDescription, 19, "KILL {threshold} DARK ELVES"},  // open
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
+    {QuestDescription, 16, "キル{threshold} スケルトンオウガ"},
+    {QuestDescription, 17, "キル {threshold} スケルトン"},
+    {QuestDescription, 18, "キル {threshold} ゾンビ"},
+    {QuestDescription, 19, "キル {threshold} ダークエルフ"},
+    {QuestDescription, 20, "キル {threshold} ダークナイト"},
+    {QuestDescription, 21, "キル {threshold} イエティ"},
+    {QuestDescription, 22, "キル {threshold} ガーゴイル"},
+    {QuestDescription, 23, "キル {threshold} スナイパーバチ"},
+    {QuestDescription, 24, "キル {threshold} 格闘バチ"},
+    {QuestDescription, 25, "キル {threshold} ボス"},
     {QuestDescription, 26, "キル {threshold} エナミー"},
     {QuestDescription, 27, "一度のラン、キル {threshold} ボス"},
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
+    {QuestDescription, 28, "一度のラン、キル {threshold} エナミー"},
     {QuestDescription, 29, "復活を合計 {threshold} 回使用する"},
 
     {QuestProgress, 0, "走行距離 {value_distance}"},
-    {QuestProgress, 1, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 2, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 3, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 4, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 5, "YOU RAN {value_distance}"},  // open
+    {QuestProgress, 1, "走行距離 {value_distance}"},
+    {QuestProgress, 2, "走行距離 {value_distance}"},
+    {QuestProgress, 3, "走行距離 {value_distance}"},
+    {QuestProgress, 4, "走行距離 {value_distance}"},
+    {QuestProgress, 5, "走行距離 {value_distance}"},
     {QuestProgress, 6, "スコア {value}"},
-    {QuestProgress, 7, "SCORED {value}"},  // open
+    {QuestProgress, 7, "スコア {value}"},
     {QuestProgress, 8, "収集済 {value}"},
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
+    {QuestProgress, 9, "収集済 {value}"},
+    {QuestProgress, 10, "収集済 {value}"},
+    {QuestProgress, 11, "収集済 {value}"},
     {QuestProgress, 12, "キル {value}"},
-    {QuestProgress, 13, "YOU KILLED {value}"},  // open
-    {QuestProgress, 14, "YOU KILLED {value}"},  // open
-    {QuestProgress, 15, "YOU KILLED {value}"},  // open
-    {QuestProgress, 16, "YOU KILLED {value}"},  // open
-    {QuestProgress, 17, "YOU KILLED {value}"},  // open
-    {QuestProgress, 18, "YOU KILLED {value}"},  // open
-    {QuestProgress, 19, "YOU KILLED {value}"},  // open
-    {QuestProgress, 20, "YOU KILLED {value}"},  // open
-    {QuestProgress, 21, "YOU KILLED {value}"},  // open
-    {QuestProgress, 22, "YOU KILLED {value}"},  // open
-    {QuestProgress, 23, "YOU KILLED {value}"},  // open
-    {QuestProgress, 24, "YOU KILLED {value}"},  // open
-    {QuestProgress, 25, "YOU KILLED {value}"},  // open
-    {QuestProgress, 26, "YOU KILLED {value}"},  // open
-    {QuestProgress, 27, "YOU KILLED {value}"},  // open
-    {QuestProgress, 28, "YOU KILLED {value}"},  // open
+    {QuestProgress, 13, "キル {value}"},
+    {QuestProgress, 14, "キル {value}"},
+    {QuestProgress, 15, "キル {value}"},
+    {QuestProgress, 16, "キル {value}"},
+    {QuestProgress, 17, "キル {value}"},
+    {QuestProgress, 18, "キル {value}"},
+    {QuestProgress, 19, "キル {value}"},
+    {QuestProgress, 20, "キル {value}"},
+    {QuestProgress, 21, "キル {value}"},
+    {QuestProgress, 22, "キル {value}"},
+    {QuestProgress, 23, "キル {value}"},
+    {QuestProgress, 24, "キル {value}"},
+    {QuestProgress, 25, "キル {value}"},
+    {QuestProgress, 26, "キル {value}"},
+    {QuestProgress, 27, "キル {value}"},
+    {QuestProgress, 28, "キル {value}"},
     {QuestProgress, 29, "復活回数 {value}"},
 
     {General, 0, "OK"},
-    {General, 1, "YES"},  // open
-    {General, 2, "NO"},  // open
-    {General, 3, "DATA ON THE CLOUD IS NEWER. WHICH ONE DO YOU WANT TO USE?"},  // open
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
-    {General, 5, "COMPLETED LEVELS"},  // open
-    {General, 6, "SYNCHRONIZING..."},  // open
-    {General, 7, "LOGIN"},  // open
-    {General, 8, "LOGOUT"},  // open
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 1, "はい"},
+    {General, 2, "いいえ"},
+    {General, 3, "クラウドのデータの方が新しいです。どちらを使用しますか？"},
+    {General, 4, "クラウドのデータは、より新しいバージョンのゲームから送信されています。同期できません。"},
+    {General, 5, "クリア済みレベル"},
+    {General, 6, "同期中..."},
+    {General, 7, "ログイン"},
+    {General, 8, "ログアウトする"},
+    {General, 11, "このサービスにはインターネット接続が必要です。"},
     {General, 12, "申し訳ありませんが、VELDRITHはあなたのデバイスをサポートしておりません。"},
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
+    {General, 13, "サバイバル"},
+    {General, 14, "アドベンチャー"},
+    {General, 15, "プライバシーポリシー"},
     {General, 16, "。接続の問題のためにクラウドと同期\n\nPLEASEは、後で再試行してくださいすることはできません。"},
     {General, 17, "すべてのローカルの進歩は、ログアウト後に削除されます。あなたがログアウトしたいですか？"},
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
-    {General, 25, "MIN LEVEL: {value}"},  // open
+    {General, 20, "すべての進行状況をリセットしますか？"},
+    {General, 22, "本当にゲームを終了しますか？"},
+    {General, 23, "クリスタルが足りません。"},
+    {General, 24, "クリスタルが足りません。今すぐ入手しますか？"},
+    {General, 25, "最低レベル: {value}"},
     {General, 28, "クリスタルを{0}個使用してクエストをスキップしますか？"},
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 29, "ゲームを終了しますか？\n\n現在の進行状況は失われます。"},
+    {General, 30, "チュートリアルをスキップしますか？\n\nオプションメニューからいつでもプレイできます。"},
     {General, 31, "VELDRITHへようこそ！"},
     {General, 32, "やったね！\n\nチュートリアル終了です！操作モードを選択してください:"},
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
+    {General, 33, "この設定は後でオプションから変更できます。"},
     {General, 34, "あなたはご自分の音楽を再生中です。\n\nゲーム音楽に\n\n切り替えますか？"},
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
-    {General, 39, "OPTIONS"},  // open
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 35, "ランキングに表示される名前を変更しますか？"},
+    {General, 36, "ランキングを更新中..."},
+    {General, 37, "スコアはまだありません。"},
+    {General, 38, "ランキングを読み込めません。"},
+    {General, 39, "オプション"},
+    {General, 40, "ヘルスバーを表示する"},
+    {General, 41, "ボタン操作"},
+    {General, 42, "左利き用の"},
+    {General, 43, "音楽"},
+    {General, 44, "サウンド"},
+    {General, 45, "チュートリアルをプレイしますか？"},
     {General, 47, "レベル: {value}"},
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
+    {General, 48, "ヘルス: {value}"},
+    {General, 49, "ダメージ: {value}"},
+    {General, 50, "敏捷さ: {value}"},
     {General, 52, "{0}'の実績を達成しました。"},
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
-    {General, 55, "CHARACTER"},  // open
-    {General, 56, "ABOUT"},  // open
+    {General, 53, "クエストを達成しました！"},
+    {General, 54, "クエストに失敗しました！"},
+    {General, 55, "キャラクター"},
+    {General, 56, "ゲームについて"},
     {General, 57, "VELDRITH"},
     {General, 58, "サポート:"},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
-    {General, 61, "VERSION: {value}"},  // open
-    {General, 62, "RANKING"},  // open
-    {General, 64, "TUTORIAL"},  // open
+    {General, 60, "トロフィー"},
+    {General, 61, "バージョン: {value}"},
+    {General, 62, "ランキング"},
+    {General, 64, "チュートリアル"},
     {General, 65, "トーテムキーパーです！\n素早く倒しましょう！"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
+    {General, 66, "遅すぎました..."},
     {General, 67, "リバイブ？"},
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 68, "復活に必要なクリスタルが足りません。今すぐクリスタルを入手しますか？"},
     {General, 69, "開始まであと{0}秒"},
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 70, "広告を視聴"},
+    {General, 71, "ゲーム終了"},
     {General, 72, "あなたは無料 {0} の結晶を得ました！"},
     {General, 73, "ビデオ広告\n100の結晶を得る！"},
     {General, 74, "Kč"},
-    {General, 75, "EXCELLENT!"},  // open
-    {General, 76, "PERFECT!"},  // open
-    {General, 77, "AWESOME!"},  // open
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
+    {General, 75, "素晴らしい！"},
+    {General, 76, "完璧！"},
+    {General, 77, "最高！"},
+    {General, 78, "ゲームオーバー"},
+    {General, 79, "一時停止"},
+    {General, 80, "レベルクリア！"},
     {General, 81, "ボス"},
-    {General, 82, "KILLS"},  // open
-    {General, 83, "TOTAL BONUSES"},  // open
-    {General, 84, "MAX BONUSES"},  // open
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
-    {General, 87, "TOTAL SCORE"},  // open
-    {General, 88, "MAX SCORE"},  // open
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
-    {General, 91, "STATISTICS"},  // open
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
-    {General, 98, "LEVEL"},  // open
+    {General, 82, "キル数"},
+    {General, 83, "ボーナス合計"},
+    {General, 84, "最多ボーナス"},
+    {General, 85, "クリスタル合計"},
+    {General, 86, "最多クリスタル"},
+    {General, 87, "スコア合計"},
+    {General, 88, "最高スコア"},
+    {General, 89, "距離合計"},
+    {General, 90, "最長距離"},
+    {General, 91, "統計"},
+    {General, 93, "敏捷さ"},
+    {General, 94, "ダメージ"},
+    {General, 95, "ヘルス"},
+    {General, 96, "次のレベル"},
+    {General, 97, "経験値"},
+    {General, 98, "レベル"},
     {General, 99, "カウントダウン: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
-    {General, 104, "SCORE"},  // open
-    {General, 105, "BONUS"},  // open
+    {General, 100, "現在のレベル"},
+    {General, 101, "最初のレベル"},
+    {General, 102, "持続時間"},
+    {General, 103, "クリスタル"},
+    {General, 104, "スコア"},
+    {General, 105, "ボーナス"},
     {General, 106, "秒"},
     {General, 107, "ロード中..."},
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
-    {General, 110, "CLOUD"},  // open
-    {General, 111, "LOCAL"},  // open
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 108, "距離"},
+    {General, 109, "装備完了！"},
+    {General, 110, "クラウド"},
+    {General, 111, "ローカル"},
+    {General, 112, "レベル完了！"},
+    {General, 113, "レベル未完了！"},
     {General, 114, "レベル終了まであと"},
     {General, 115, "ベスト"},
     {General, 116, "現在"},
     {General, 117, "スターが足りません。次のレベルのプレイには、少なくともあと{stars}個のスターが必要です。"},
     {General, 118, "現在利用可能な世界地図をクリアしました。新エリアは間もなく発見されます。"},
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
-    {General, 122, "SHOP"},  // open
-    {General, 123, "HERO"},  // open
-    {General, 124, "OPTIONS"},  // open
-    {General, 125, "SOCIAL"},  // open
-    {General, 126, "MENU"},  // open
+    {General, 119, "タップしてモンスターを攻撃！"},
+    {General, 120, "危険が迫ったら二本指で押してブロック！"},
+    {General, 121, "二本指で押して罠の手前でストップ！"},
+    {General, 122, "ショップ"},
+    {General, 123, "ヒーロー"},
+    {General, 124, "オプション"},
+    {General, 125, "ソーシャル"},
+    {General, 126, "メニュー"},
     {General, 127, "最初からやり直す"},
-    {General, 128, "RESUME"},  // open
+    {General, 128, "再開"},
     {General, 129, "チュートリアルを\nスキップ"},
-    {General, 130, "PLAY"},  // open
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
-    {General, 134, "UPGRADES"},  // open
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
-    {General, 140, "TOTAL"},  // open
-    {General, 141, "MAX"},  // open
+    {General, 130, "プレイ"},
+    {General, 131, "戻る"},
+    {General, 132, "中央"},
+    {General, 133, "インベントリ"},
+    {General, 134, "アップグレード"},
+    {General, 135, "購入"},
+    {General, 136, "装備"},
+    {General, 137, "外す"},
+    {General, 139, "キャラクター情報"},
+    {General, 140, "合計"},
+    {General, 141, "最大"},
 
     {PowerUpName, 5, "メガクリスタル"},
-    {PowerUpName, 6, "MAGNET"},  // open
+    {PowerUpName, 6, "マグネット"},
     {PowerUpName, 7, "EXTRASCORE"},
-    {PowerUpName, 8, "HEALING"},  // open
+    {PowerUpName, 8, "ヒーリング"},
     {PowerUpName, 9, "不死身"},
 
-    {EnemyName, 0, "ORC"},  // open
-    {EnemyName, 1, "OGRE"},  // open
-    {EnemyName, 2, "GOBLIN"},  // open
-    {EnemyName, 3, "GARGOYLE"},  // open
-    {EnemyName, 4, "SKELETON"},  // open
-    {EnemyName, 5, "TROLL"},  // open
-    {EnemyName, 6, "SKELETAL OGRE"},  // open
-    {EnemyName, 7, "ZOMBIE"},  // open
-    {EnemyName, 8, "YETI"},  // open
+    {EnemyName, 0, "オーク"},
+    {EnemyName, 1, "オウガ"},
+    {EnemyName, 2, "ゴブリン"},
+    {EnemyName, 3, "ガーゴイル"},
+    {EnemyName, 4, "スケルトン"},
+    {EnemyName, 5, "トロール"},
+    {EnemyName, 6, "スケルトンオウガ"},
+    {EnemyName, 7, "ゾンビ"},
+    {EnemyName, 8, "イエティ"},
     {EnemyName, 9, "ダークナイト"},
     {EnemyName, 10, "ダークエルフ"},
     {EnemyName, 11, "格闘バチ"},
-    {EnemyName, 12, "RANGED WASP"},  // open
+    {EnemyName, 12, "スナイパーバチ"},
     {EnemyName, 14, "ボス"},
 
     {BossName, 0, "クルソル"},
-    {BossName, 1, "ORBIDUS"},  // open
+    {BossName, 1, "オルビドゥス"},
     {BossName, 2, "ミノタウロス"},
-    {BossName, 3, "SCORPIDA"},  // open
+    {BossName, 3, "スコルピダ"},
 
     {TutorialPrompt, 0, "上にスワイプしてジャンプ！"},
     {TutorialPrompt, 1, "2回上にスワイプしてより高くジャンプ！"},
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
-    {TutorialPrompt, 4, "TAP TO ATTACK AN ORC!"},  // open
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 2, "下にスワイプしてスライディング！"},
+    {TutorialPrompt, 3, "二本指で押してストップ！"},
+    {TutorialPrompt, 4, "タップしてオークを攻撃！"},
+    {TutorialPrompt, 5, "こいつは攻撃してきます！身を守りましょう！"},
 
     {CheckpointPrompt, 1, "二本指で押してブロック！"},
-    {CheckpointPrompt, 2, "NOW YOU ARE BLOCKING!"},  // open
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
+    {CheckpointPrompt, 2, "今ブロックしています！"},
+    {CheckpointPrompt, 3, "攻撃のチャンスを待ちましょう！"},
     {CheckpointPrompt, 4, "敵がブラブラしている間に攻撃しましょう！"},
 
     {RateDialog, 0, "VELDRITHを気に入りましたか？"},
     {RateDialog, 1, "このゲームが気に入りましたら評価してください！\n私たちへのご好意をストアでお見せしていただければ、今後の更なるアップデート作業の励みとなります！"},
-    {RateDialog, 2, "RATE"},  // open
+    {RateDialog, 2, "評価"},
     {RateDialog, 3, "遠慮します"},
-    {RateDialog, 4, "REMIND ME LATER"},  // open
+    {RateDialog, 4, "後で知らせる"},
     {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},
     {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},
     {RateDialog, 7, "GIVE FEEDBACK"},
@@ -466,7 +466,7 @@ constexpr TextRow Rows[] = {
     {RateDialog, 11, "VELDRITH CUSTOMER FEEDBACK"},
 
     {NameChangeError, 0, "不明な理由によりユーザー名の変更ができませんでした。"},
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 1, "入力した名前はすでに他のプレイヤーが使用しています。"},
     {NameChangeError, 2, "入力した名前は短すぎます（3文字以上）。"},
 
     {LevelQuestGoal, 0, "ヘルスを少なくとも{threshold}% 残してレベルをクリア。"},
@@ -488,45 +488,45 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "遂に始まった"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
+    {LevelTitle, 1, "狭い通路"},
     {LevelTitle, 2, "スローダウン"},
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
+    {LevelTitle, 3, "そう甘くない"},
+    {LevelTitle, 4, "大暴れ"},
+    {LevelTitle, 5, "ポータル"},
     {LevelTitle, 6, "落とせ"},
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 7, "急げ"},
     {LevelTitle, 8, "ダークナイト"},
     {LevelTitle, 9, "ミノタウロス"},
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 10, "森の中へ"},
+    {LevelTitle, 11, "くせ者"},
+    {LevelTitle, 12, "奈落"},
+    {LevelTitle, 13, "渡り道"},
+    {LevelTitle, 14, "粉砕機"},
+    {LevelTitle, 15, "深い森"},
+    {LevelTitle, 16, "不安定な足場"},
+    {LevelTitle, 17, "運命の分かれ道"},
+    {LevelTitle, 18, "迷宮"},
     {LevelTitle, 19, "クルソル"},
-    {LevelTitle, 20, "YETI"},  // open
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 20, "イエティ"},
+    {LevelTitle, 21, "深層"},
+    {LevelTitle, 22, "壊れた橋"},
+    {LevelTitle, 23, "二つの道"},
+    {LevelTitle, 24, "死へのダイブ"},
+    {LevelTitle, 25, "抜き足差し足"},
     {LevelTitle, 26, "ハック＆スラッシュ"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
-    {LevelTitle, 29, "ORBIDUS"},  // open
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
-    {LevelTitle, 35, "PARKOUR"},  // open
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
-    {LevelTitle, 38, "ELITES"},  // open
-    {LevelTitle, 39, "SCORPIDA"},  // open
+    {LevelTitle, 27, "破滅の柱"},
+    {LevelTitle, 28, "もっと速く"},
+    {LevelTitle, 29, "オルビドゥス"},
+    {LevelTitle, 30, "スズメバチ"},
+    {LevelTitle, 31, "通りすがり"},
+    {LevelTitle, 32, "悪の門"},
+    {LevelTitle, 33, "悪臭の沼"},
+    {LevelTitle, 34, "蜂の巣"},
+    {LevelTitle, 35, "パルクール"},
+    {LevelTitle, 36, "潜んでいる"},
+    {LevelTitle, 37, "朝飯前"},
+    {LevelTitle, 38, "精鋭"},
+    {LevelTitle, 39, "スコルピダ"},
 
     {ShopHint, 0, "ヒーローのために防具 や武器を購入し、 より強くさせましょう。"},
     {ShopHint, 1, "ヘルスや力、敏捷さなど のヒーローの能力値を上げ ることもできます！ 効果はてきめんです！"},
