@@ -22,6 +22,9 @@ public:
     };
     // Called once, before the graphics context exists.
     virtual void initContextAttributes(ContextAttributes& attributes) = 0;
+
+    // All scenes are gone, the engine still lives: the last moment to let go of what outlives a scene.
+    virtual void applicationWillTerminate() {}
 };
 
 }  // namespace engine

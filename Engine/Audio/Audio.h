@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 
 namespace engine {
@@ -27,7 +28,8 @@ public:
 
     void preloadEffect(const std::string& file);
     void unloadEffect(const std::string& file);
-    // Every call starts another copy with an id of its own. Works without a preload.
+    // Every call starts another copy with an id of its own. Works without a preload: the copy then starts as
+    // soon as the file is read. The pitch is 1 everywhere in the game; others are not heard.
     EffectId playEffect(const std::string& file, bool loop = false, float pitch = 1, float pan = 0,
                         float gain = 1);
     // Harmless when it has ended.
@@ -39,7 +41,15 @@ public:
     void setEffectsVolume(float volume);
     float getEffectsVolume() const;
 
+    // For the host: until it has opened the sound device, and after the end, all is silent.
+    void open();
     void end();
+
+private:
+    Audio();
+    ~Audio();
+    struct State;
+    std::unique_ptr<State> m_state;
 };
 
 }  // namespace engine

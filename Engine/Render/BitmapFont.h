@@ -29,6 +29,7 @@ public:
 
     // The same file gives the same font. Null, logged once, when it is missing or damaged.
     static BitmapFont* get(const std::string& file);
+    static void removeAll();
 
     bool init(const std::string& file);
     // Null when the font doesn't have the character.

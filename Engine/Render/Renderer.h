@@ -13,13 +13,17 @@ namespace engine {
 
 class Texture;
 
-// How a picture mixes with what lies below it: two OpenGL factors.
+// How a picture mixes with what lies below it: two OpenGL factors. Textures and colours are premultiplied, so
+// a source factor "alpha" is already contained in them: the renderer draws it as "one".
 struct BlendFunction {
     unsigned source, destination;
     bool operator==(const BlendFunction&) const = default;
 
     static const BlendFunction Premultiplied, Straight, Additive;
 };
+inline constexpr BlendFunction BlendFunction::Premultiplied{1, 0x0303};  // GL_ONE, GL_ONE_MINUS_SRC_ALPHA
+inline constexpr BlendFunction BlendFunction::Straight{0x0302, 0x0303};  // GL_SRC_ALPHA, the same
+inline constexpr BlendFunction BlendFunction::Additive{0x0302, 1};       // GL_SRC_ALPHA, GL_ONE
 
 // One corner of a textured shape. Colour with premultiplied alpha.
 struct Vertex {
@@ -46,7 +50,8 @@ public:
 
     // --- While the scene graph is visited ---
 
-    // Four corners: lower left, lower right, upper left, upper right, already in screen points.
+    // Four corners: lower left, lower right, upper left, upper right, already in screen points. Without a
+    // texture the shape has its plain colours.
     void drawQuad(Texture* texture, const BlendFunction& blend, const Vertex (&corners)[4],
                   float globalOrder = 0);
     // Three corners a triangle.
@@ -69,7 +74,7 @@ public:
     enum class Shape { Points, Lines, LineLoop, TriangleFan };
     void drawPositions(Shape shape, const Vec2* positions, int count);
 
-    // Draw calls of the frame; the game may add its own.
+    // Draw calls of the frame; whoever draws in a custom command adds its own.
     int getDrawnBatches() const;
     void addDrawnBatches(int count);
 

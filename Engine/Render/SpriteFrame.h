@@ -69,6 +69,7 @@ public:
     bool init(const std::vector<SpriteFrame*>& frames, float secondsPerFrame, int loops);
 
     const std::vector<RefPtr<SpriteFrame>>& getFrames() const { return m_frames; }
+    void setDelayPerFrame(float seconds) { m_delay = seconds; }
     float getDelayPerFrame() const { return m_delay; }
     void setDelayPerFrame(float seconds) { m_delay = seconds; }
     int getLoops() const { return m_loops; }

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// A picture in graphics memory, with premultiplied alpha.
+// A picture in graphics memory, with premultiplied alpha. Without a window it only has its measures.
 class Texture : public Counted {
 public:
     // From pixels in memory, four bytes each (red, green, blue, alpha), top row first.
@@ -16,14 +16,15 @@ public:
     ~Texture() override;
 
     bool init(const uint8_t* pixels, int width, int height);
-    unsigned getHandle() const { return m_handle; }
+    // The OpenGL name; 0 when it was made without a graphics context or has outlived it.
+    unsigned getHandle() const;
     int getPixelsWide() const { return m_width; }
     int getPixelsHigh() const { return m_height; }
     Size getSizeInPoints() const;
 
 private:
     unsigned m_handle = 0;
-    int m_width = 0, m_height = 0;
+    int m_width = 0, m_height = 0, m_context = 0;
 };
 
 enum class PixelFormat { Automatic, Rgba8888, Rgba4444 };

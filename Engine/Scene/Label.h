@@ -43,6 +43,8 @@ public:
     void draw(Renderer& renderer, const Transform& world) override;
 
 private:
+    void layOut();
+
     struct State;
     std::unique_ptr<State> m_state;
 };

@@ -9,7 +9,9 @@
 
 namespace engine {
 
-// The state of one particle. Positions in points, angles in degrees.
+// The state of one particle. Positions in points, angles in degrees, colours per second in the steps. The
+// position counts from where the emitter stood at the particle's birth; the start position is that place, in
+// the world (free) or in the space of the emitter's parent (relative).
 struct Particle {
     Vec2 position, startPosition;
     Color4F color, colorStep;
@@ -33,7 +35,7 @@ public:
     // Free: particles stay in the world. Relative: they live in the space of the emitter's parent.
     // Grouped: in the emitter's own space.
     enum class PositionType { Free, Relative, Grouped };
-    static constexpr float Endless = -1;
+    static constexpr float Endless = -1, SizeAsAtStart = -1;
 
     static ParticleSystem* create(const std::string& propertyList);
     ParticleSystem();
@@ -83,10 +85,6 @@ public:
     // Called after each step of the particles. The base does nothing.
     virtual void updateDrawingData() {}
 
-protected:
-    // Where the particles are drawn from: leads from their space to this node's.
-    Transform getParticleToNodeTransform() const;
-
 private:
     void emit();
     std::string m_file, m_textureFileName;
@@ -96,7 +94,7 @@ private:
     PositionType m_positionType = PositionType::Free;
     std::vector<Particle> m_particles;
     int m_liveCount = 0, m_totalParticles = 0;
-    float m_elapsed = 0, m_emitCounter = 0, m_emissionRate = 0;
+    float m_elapsed = 0, m_emitCounter = 0;
     float m_duration = Endless, m_life = 1, m_lifeVariance = 0;
     float m_angle = 0, m_angleVariance = 0, m_speed = 0, m_speedVariance = 0;
     Vec2 m_gravity, m_sourceVariance;
@@ -115,8 +113,8 @@ public:
     void draw(Renderer& renderer, const Transform& world) override;
 };
 
-// Holds systems that share a texture; they are drawn with its texture and blend. Children that draw sprites
-// of their own are drawn too. Grows when more than its capacity come.
+// Holds systems that share a texture; they are drawn with it and with the blend of the first. Children that
+// draw sprites of their own are drawn too. Grows when more than its capacity come.
 class ParticleBatch : public Node {
 public:
     static ParticleBatch* create(Texture* texture, int capacity = 500);
@@ -129,6 +127,7 @@ public:
 
 private:
     RefPtr<Texture> m_texture;
+    BlendFunction m_blend = BlendFunction::Premultiplied;
 };
 
 }  // namespace engine

@@ -32,24 +32,35 @@ public:
     SpriteFrame* getSpriteFrame() const;
 
     // Only the texture: size and rectangle stay.
-    void setTexture(Texture* texture) { m_texture = texture; }
+    void setTexture(Texture* texture);
     Texture* getTexture() const { return m_texture; }
     // Another part of the same texture. Sizes in texture pixels; the trim offset stays.
     void setTextureRect(const Rect& pixels, bool rotated, const Size& untrimmedPixels);
     const Rect& getTextureRect() const { return m_rect; }
 
     // Mirrors the own picture inside the content box. Children stay.
-    void setFlippedX(bool flipped) { m_flippedX = flipped; }
-    void setFlippedY(bool flipped) { m_flippedY = flipped; }
+    void setFlippedX(bool flipped);
+    void setFlippedY(bool flipped);
     bool isFlippedX() const { return m_flippedX; }
     bool isFlippedY() const { return m_flippedY; }
 
     void setBlendFunction(const BlendFunction& blend) { m_blend = blend; }
     const BlendFunction& getBlendFunction() const { return m_blend; }
 
+    // Where the picture lies in the node's space, and the texture positions of its corners: lower left, lower
+    // right, upper left, upper right.
+    struct Picture {
+        Rect area;
+        Vec2 texturePositions[4];
+    };
+    const Picture& getPicture() const { return m_picture; }
+
     void draw(Renderer& renderer, const Transform& world) override;
 
 private:
+    void placePicture();
+
+    Picture m_picture;
     RefPtr<Texture> m_texture;
     mutable RefPtr<SpriteFrame> m_frame;
     Rect m_rect;

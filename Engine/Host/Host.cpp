@@ -1,0 +1,256 @@
+#include "Engine/Host/Host.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+
+#include "Engine/App/Application.h"
+#include "Engine/App/Director.h"
+#include "Engine/Audio/Audio.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Files/Files.h"
+#include "Engine/Host/Jni.h"
+#include "Engine/Render/BitmapFont.h"
+#include "Engine/Render/Renderer.h"
+#include "Engine/Render/SpriteFrame.h"
+
+namespace engine {
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+struct Window {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    Size frameSize;
+    bool inBackground = false;
+    bool mouseDown = false;
+    Clock::time_point lastFrame;
+};
+Window s_host;
+
+// Fingers of the mouse and of a touch screen never share an id.
+constexpr int MouseFinger = 1, FirstScreenFinger = 2;
+
+struct {
+    SDL_Keycode key;
+    KeyCode code;
+} constexpr Keys[] = {
+    {SDLK_ESCAPE, KeyCode::Back},   {SDLK_AC_BACK, KeyCode::Back},  {SDLK_BACKSPACE, KeyCode::Backspace},
+    {SDLK_LCTRL, KeyCode::Control}, {SDLK_RCTRL, KeyCode::Control}, {SDLK_UP, KeyCode::Up},
+    {SDLK_DOWN, KeyCode::Down},     {SDLK_SPACE, KeyCode::Space},
+};
+
+bool openWindow(const Host::Options& options, const Application::ContextAttributes& attributes) {
+    SDL_SetMainReady();
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    if (!options.visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        log("There is no display to open a window on: %s", SDL_GetError());
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_RED_SIZE, attributes.red);
+    SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, attributes.green);
+    SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, attributes.blue);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, attributes.alpha);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, attributes.depth);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, attributes.stencil);
+    s_host.window = SDL_CreateWindow("Veldrith", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                     options.width, options.height, SDL_WINDOW_OPENGL);
+    s_host.context = s_host.window ? SDL_GL_CreateContext(s_host.window) : nullptr;
+    if (!s_host.context) {
+        log("The window can't draw with OpenGL ES 2.0: %s", SDL_GetError());
+        return false;
+    }
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(s_host.window, &width, &height);
+    s_host.frameSize = Size(width, height);
+    return true;
+}
+
+void closeWindow() {
+    if (s_host.context) SDL_GL_DeleteContext(s_host.context);
+    if (s_host.window) SDL_DestroyWindow(s_host.window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    s_host = Window();
+}
+
+}  // namespace
+
+Host& Host::getInstance() {
+    static Host host;
+    return host;
+}
+
+bool Host::open(const Options& options) {
+    if (isOpen()) return false;
+    Application* application = Application::getInstance();
+    if (!application) {
+        startApplication(Jni::getEnv());
+        application = Application::getInstance();
+    }
+    if (!application) return false;
+    std::error_code error;
+    std::filesystem::create_directories(options.writableFolder, error);
+    Files::getInstance().setAssetRoot(options.assetFolder);
+    Files::getInstance().setWritablePath(options.writableFolder);
+
+    Application::ContextAttributes attributes;
+    application->initContextAttributes(attributes);
+    if (!openWindow(options, attributes)) {
+        closeWindow();
+        return false;
+    }
+    Director::getInstance().getRenderer().open(s_host.frameSize);
+    if (options.visible) Audio::getInstance().open();
+    s_host.lastFrame = Clock::now();
+    application->applicationDidFinishLaunching();
+    return true;
+}
+
+bool Host::isOpen() const {
+    return s_host.context != nullptr;
+}
+
+void Host::frame(int count, float dt) {
+    for (int i = 0; i < count && isOpen(); ++i) {
+        const Clock::time_point now = Clock::now();
+        const float measured = std::chrono::duration<float>(now - s_host.lastFrame).count();
+        s_host.lastFrame = now;
+        Director::getInstance().frame(dt > 0 ? dt : measured);
+        SDL_GL_SwapWindow(s_host.window);
+    }
+}
+
+static void handle(Host& host, const SDL_Event& event) {
+    using Phase = InputDispatcher::Phase;
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            s_host.mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
+            host.touch(s_host.mouseDown ? Phase::Began : Phase::Ended, MouseFinger, event.button.x,
+                       event.button.y);
+            break;
+        case SDL_MOUSEMOTION:
+            if (s_host.mouseDown) host.touch(Phase::Moved, MouseFinger, event.motion.x, event.motion.y);
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            const Phase phase = event.type == SDL_FINGERDOWN ? Phase::Began
+                                : event.type == SDL_FINGERUP ? Phase::Ended
+                                                             : Phase::Moved;
+            host.touch(phase, FirstScreenFinger + static_cast<int>(event.tfinger.fingerId % 1000),
+                       event.tfinger.x * s_host.frameSize.width, event.tfinger.y * s_host.frameSize.height);
+            break;
+        }
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (event.key.repeat) break;
+            for (const auto& [symbol, code] : Keys) {
+                if (symbol == event.key.keysym.sym)
+                    host.key(static_cast<int>(code), event.type == SDL_KEYDOWN);
+            }
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) host.background();
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED) host.foreground();
+            break;
+        default:
+            break;
+    }
+}
+
+void Host::run() {
+    const auto interval = std::chrono::duration_cast<Clock::duration>(
+        std::chrono::duration<float>(Director::getInstance().getFrameInterval()));
+    while (isOpen() && !Director::getInstance().isEndRequested()) {
+        const Clock::time_point start = Clock::now();
+        SDL_Event event;
+        while (SDL_PollEvent(&event)) {
+            if (event.type == SDL_QUIT) return;
+            handle(*this, event);
+        }
+        frame(1, 0);
+        const auto left = interval - (Clock::now() - start);
+        if (left > Clock::duration::zero()) {
+            SDL_Delay(
+                static_cast<Uint32>(std::chrono::duration_cast<std::chrono::milliseconds>(left).count()));
+        }
+    }
+}
+
+void Host::touch(InputDispatcher::Phase phase, int id, float x, float y) {
+    touches(phase, {{id, Vec2(x, y)}});
+}
+
+void Host::touches(InputDispatcher::Phase phase, const std::vector<InputDispatcher::Finger>& fingers) {
+    Director& director = Director::getInstance();
+    const Size points = director.getVisibleSize();
+    const Vec2 origin = director.getVisibleOrigin();
+    std::vector<InputDispatcher::Finger> inPoints = fingers;
+    for (InputDispatcher::Finger& finger : inPoints) {
+        const Vec2 share(finger.location.x / s_host.frameSize.width,
+                         finger.location.y / s_host.frameSize.height);
+        finger.location = origin + Vec2(share.x * points.width, (1 - share.y) * points.height);
+    }
+    director.getInputDispatcher().queueTouches(phase, std::move(inPoints));
+}
+
+void Host::key(int code, bool down) {
+    Director::getInstance().getInputDispatcher().queueKey(static_cast<KeyCode>(code), down);
+}
+
+void Host::background() {
+    if (!isOpen() || s_host.inBackground) return;
+    s_host.inBackground = true;
+    Application::getInstance()->applicationDidEnterBackground();
+}
+
+void Host::foreground() {
+    if (!isOpen() || !s_host.inBackground) return;
+    s_host.inBackground = false;
+    Application::getInstance()->applicationWillEnterForeground();
+}
+
+bool Host::screenshot(const std::string& file) {
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels = Director::getInstance().getRenderer().readPixels(width, height);
+    if (pixels.empty()) return false;
+    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
+    SDL_Surface* image = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4,
+                                                            SDL_PIXELFORMAT_RGBA32);
+    const bool written = image && IMG_SavePNG(image, file.c_str()) == 0;
+    SDL_FreeSurface(image);
+    return written;
+}
+
+void Host::close() {
+    if (!isOpen()) return;
+    background();
+    Director::getInstance().shutDown();
+    Application::getInstance()->applicationWillTerminate();
+    drainDeferredReleases();
+    Audio::getInstance().end();
+    FrameCache::getInstance().removeAll();
+    BitmapFont::removeAll();
+    TextureCache::getInstance().removeAll();
+    Director::getInstance().getRenderer().close();
+    closeWindow();
+}
+
+Size Host::getFrameSize() const {
+    return s_host.frameSize;
+}
+
+}  // namespace engine

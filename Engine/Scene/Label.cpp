@@ -1,0 +1,252 @@
+#include "Engine/Scene/Label.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "Engine/App/Director.h"
+#include "Engine/Base/Utf8.h"
+#include "Engine/Render/BitmapFont.h"
+#include "Engine/Render/Renderer.h"
+#include "Engine/Scene/DrawColor.h"
+
+namespace engine {
+
+constexpr char32_t Blank = ' ', LineFeed = '\n', FixedBlank = 0xA0;
+
+struct Label::State {
+    struct Line {
+        size_t first, end;  // Characters of the text.
+        float width;        // In texture pixels, as all measures here.
+    };
+    // A character's picture in the label's space.
+    struct Picture {
+        Rect area;
+        float left, top, right, bottom;
+        Texture* page;
+    };
+
+    std::string fontFile, text;
+    RefPtr<BitmapFont> font;
+    TextAlignment alignment = TextAlignment::Left;
+    float maxLineWidth = 0;
+    std::u32string characters;
+    std::vector<Line> lines;
+    std::vector<Picture> pictures;
+
+    const BitmapFont::Glyph* findGlyph(char32_t character) const {
+        const BitmapFont::Glyph* glyph = font->find(character);
+        return !glyph && character == FixedBlank ? font->find(Blank) : glyph;
+    }
+
+    // From the pen before a character to the pen after it.
+    float getAdvance(size_t lineStart, size_t index) const {
+        const BitmapFont::Glyph* glyph = findGlyph(characters[index]);
+        if (!glyph) return 0;
+        const float kerning =
+            index > lineStart ? font->getKerning(characters[index - 1], characters[index]) : 0;
+        return glyph->advance + kerning;
+    }
+
+    void breakLines(float largestWidth);
+    void breakParagraph(size_t first, size_t end, float largestWidth);
+    void placePictures(float factor, float boxWidth);
+};
+
+// Scripts that are written without blanks.
+static bool isIdeographic(char32_t c) {
+    return (c >= 0x3000 && c < 0x3100) || (c >= 0x31F0 && c < 0x3200) || (c >= 0x3400 && c < 0xA000) ||
+           (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || (c >= 0x20000 && c < 0x30000);
+}
+
+// Characters that may not begin or not end a line there.
+static bool mayBreakBetween(char32_t before, char32_t after) {
+    constexpr std::u32string_view NeverFirst =
+        U"、。，．・：；？！）」』】〉》〕］｝ー々っゃゅょッャュョ…,.!?:;)%";
+    constexpr std::u32string_view NeverLast = U"（「『【〈《〔［｛([";
+    return (isIdeographic(before) || isIdeographic(after)) && before != FixedBlank && after != FixedBlank &&
+           before != LineFeed && NeverFirst.find(after) == NeverFirst.npos &&
+           NeverLast.find(before) == NeverLast.npos;
+}
+
+void Label::State::breakLines(float largestWidth) {
+    lines.clear();
+    for (size_t first = 0;;) {
+        const size_t end = std::min(characters.find(LineFeed, first), characters.size());
+        breakParagraph(first, end, largestWidth);
+        if (end == characters.size()) return;
+        first = end + 1;
+    }
+}
+
+void Label::State::breakParagraph(size_t first, size_t end, float largestWidth) {
+    Line line{first, first, 0};  // Ends at the last place where it may; nothing yet.
+    size_t next = first;         // Where the line after it would begin.
+    size_t wordEnd = first;      // Where the last word ended, and the width up to there.
+    float wordEndWidth = 0, width = 0;
+    for (size_t i = first; i < end; ++i) {
+        const char32_t c = characters[i];
+        const char32_t before = i > line.first ? characters[i - 1] : LineFeed;
+        if (c == Blank) {
+            if (before != Blank && before != LineFeed) {
+                wordEnd = i;
+                wordEndWidth = width;
+            }
+        } else if (before == Blank && wordEnd > line.first) {
+            // The blanks between the two words vanish in the break.
+            line.end = wordEnd;
+            line.width = wordEndWidth;
+            next = i;
+        } else if (mayBreakBetween(before, c)) {
+            line.end = next = i;
+            line.width = width;
+        }
+        width += getAdvance(line.first, i);
+        if (largestWidth <= 0 || width <= largestWidth || c == Blank || next == line.first) continue;
+        lines.push_back(line);
+        line = {next, next, 0};
+        wordEnd = next;
+        width = 0;
+        i = next - 1;
+    }
+    lines.push_back({line.first, end, width});
+}
+
+void Label::State::placePictures(float factor, float boxWidth) {
+    pictures.clear();
+    const float lineHeight = font->getLineHeight();
+    float top = lines.size() * lineHeight;
+    for (const Line& line : lines) {
+        const float space = boxWidth - line.width;
+        float pen = alignment == TextAlignment::Left    ? 0
+                    : alignment == TextAlignment::Right ? space
+                                                        : space / 2;
+        for (size_t i = line.first; i < line.end; ++i) {
+            const float advance = getAdvance(line.first, i);
+            const BitmapFont::Glyph* glyph = findGlyph(characters[i]);
+            if (glyph && glyph->rect.size.width > 0) {
+                Texture* page = font->getPage(glyph->page);
+                const float wide = page->getPixelsWide(), high = page->getPixelsHigh();
+                const float kerning = advance - glyph->advance;
+                const Rect area(pen + kerning + glyph->offset.x,
+                                top - glyph->offset.y - glyph->rect.size.height, glyph->rect.size.width,
+                                glyph->rect.size.height);
+                pictures.push_back({Rect(area.origin / factor, area.size / factor),
+                                    glyph->rect.getMinX() / wide, glyph->rect.getMinY() / high,
+                                    glyph->rect.getMaxX() / wide, glyph->rect.getMaxY() / high, page});
+            }
+            pen += advance;
+        }
+        top -= lineHeight;
+    }
+}
+
+Label* Label::create(const std::string& fontFile, const std::string& text, TextAlignment alignment,
+                     float maxLineWidth) {
+    auto* label = new Label();
+    if (label->init(fontFile, text, alignment, maxLineWidth)) {
+        label->releaseLater();
+        return label;
+    }
+    label->release();
+    return nullptr;
+}
+
+Label::Label() : m_state(std::make_unique<State>()) {
+    Node::setAnchorPoint(Vec2(0.5f, 0.5f));
+}
+
+Label::~Label() = default;
+
+bool Label::init() {
+    return Node::init();
+}
+
+bool Label::init(const std::string& fontFile, const std::string& text, TextAlignment alignment,
+                 float maxLineWidth) {
+    if (!Node::init()) return false;
+    m_state->alignment = alignment;
+    m_state->maxLineWidth = maxLineWidth;
+    if (!setFontFile(fontFile)) return false;
+    setText(text);
+    return true;
+}
+
+bool Label::setFontFile(const std::string& fontFile) {
+    BitmapFont* font = BitmapFont::get(fontFile);
+    if (!font) return false;
+    m_state->font = font;
+    m_state->fontFile = fontFile;
+    layOut();
+    return true;
+}
+
+const std::string& Label::getFontFile() const {
+    return m_state->fontFile;
+}
+
+void Label::setText(const std::string& text) {
+    m_state->text = text;
+    m_state->characters = decodeUtf8(text);
+    layOut();
+}
+
+const std::string& Label::getText() const {
+    return m_state->text;
+}
+
+void Label::setAlignment(TextAlignment alignment) {
+    m_state->alignment = alignment;
+    layOut();
+}
+
+TextAlignment Label::getAlignment() const {
+    return m_state->alignment;
+}
+
+void Label::setMaxLineWidth(float points) {
+    m_state->maxLineWidth = points;
+    layOut();
+}
+
+float Label::getMaxLineWidth() const {
+    return m_state->maxLineWidth;
+}
+
+float Label::getLineHeight() const {
+    return m_state->font ? m_state->font->getLineHeight() / Director::getInstance().getContentScaleFactor()
+                         : 0;
+}
+
+int Label::getLineCount() const {
+    return static_cast<int>(m_state->lines.size());
+}
+
+void Label::layOut() {
+    if (!m_state->font) return;
+    const float factor = Director::getInstance().getContentScaleFactor();
+    m_state->breakLines(m_state->maxLineWidth * factor);
+    float width = 0;
+    for (const State::Line& line : m_state->lines) width = std::max(width, line.width);
+    m_state->placePictures(factor, width);
+    setContentSize(Size(width, m_state->lines.size() * m_state->font->getLineHeight()) / factor);
+}
+
+void Label::draw(Renderer& renderer, const Transform& world) {
+    if (getDrawnOpacity() == 0) return;
+    const Color4B color = toDrawColor(getDrawnColor(), getDrawnOpacity());
+    for (const State::Picture& picture : m_state->pictures) {
+        const Rect& area = picture.area;
+        const Vec2 corners[] = {world.apply(area.origin), world.apply(Vec2(area.getMaxX(), area.getMinY())),
+                                world.apply(Vec2(area.getMinX(), area.getMaxY())),
+                                world.apply(Vec2(area.getMaxX(), area.getMaxY()))};
+        const Vertex vertices[4] = {
+            {corners[0].x, corners[0].y, picture.left, picture.bottom, color},
+            {corners[1].x, corners[1].y, picture.right, picture.bottom, color},
+            {corners[2].x, corners[2].y, picture.left, picture.top, color},
+            {corners[3].x, corners[3].y, picture.right, picture.top, color},
+        };
+        renderer.drawQuad(picture.page, BlendFunction::Premultiplied, vertices, getGlobalZOrder());
+    }
+}
+
+}  // namespace engine
