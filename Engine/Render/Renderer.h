@@ -50,8 +50,7 @@ public:
 
     // --- While the scene graph is visited ---
 
-    // Four corners: lower left, lower right, upper left, upper right, already in screen points. Without a
-    // texture the shape has its plain colours.
+    // Four corners: lower left, lower right, upper left, upper right, already in screen points.
     void drawQuad(Texture* texture, const BlendFunction& blend, const Vertex (&corners)[4],
                   float globalOrder = 0);
     // Three corners a triangle.
