@@ -71,7 +71,6 @@ public:
     const std::vector<RefPtr<SpriteFrame>>& getFrames() const { return m_frames; }
     void setDelayPerFrame(float seconds) { m_delay = seconds; }
     float getDelayPerFrame() const { return m_delay; }
-    void setDelayPerFrame(float seconds) { m_delay = seconds; }
     int getLoops() const { return m_loops; }
     // Shows the first picture again at the end.
     void setRestoreFirstFrame(bool restore) { m_restore = restore; }
