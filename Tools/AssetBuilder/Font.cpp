@@ -1,4 +1,4 @@
-#include "Tools/assets/Font.h"
+#include "Tools/AssetBuilder/Font.h"
 
 #include <fontconfig/fontconfig.h>
 #include <ft2build.h>
@@ -14,8 +14,8 @@
 #include <stdexcept>
 #include <vector>
 
-#include "Tools/assets/List.h"
-#include "Tools/assets/Picture.h"
+#include "Tools/AssetBuilder/List.h"
+#include "Tools/AssetBuilder/Picture.h"
 
 namespace assets {
 

@@ -1,4 +1,4 @@
-#include "Tools/assets/Atlas.h"
+#include "Tools/AssetBuilder/Atlas.h"
 
 #include <algorithm>
 #include <cmath>
@@ -6,7 +6,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "Tools/assets/List.h"
+#include "Tools/AssetBuilder/List.h"
 
 namespace assets {
 

@@ -1,4 +1,4 @@
-#include "Tools/assets/List.h"
+#include "Tools/AssetBuilder/List.h"
 
 #include <cctype>
 #include <cmath>

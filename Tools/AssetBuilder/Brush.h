@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "Tools/assets/Picture.h"
+#include "Tools/AssetBuilder/Picture.h"
 
 namespace assets {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Tools/assets/Picture.h"
+#include "Tools/AssetBuilder/Picture.h"
 
 namespace assets {
 

@@ -1,4 +1,4 @@
-#include "Tools/assets/Sketches.h"
+#include "Tools/AssetBuilder/Sketches.h"
 
 #include <fnmatch.h>
 
@@ -6,7 +6,7 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "Tools/assets/Brush.h"
+#include "Tools/AssetBuilder/Brush.h"
 
 namespace assets {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Tools/assets/Picture.h"
+#include "Tools/AssetBuilder/Picture.h"
 
 namespace assets {
 

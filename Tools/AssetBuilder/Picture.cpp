@@ -1,4 +1,4 @@
-#include "Tools/assets/Picture.h"
+#include "Tools/AssetBuilder/Picture.h"
 
 #include <png.h>
 

@@ -1,9 +1,9 @@
-#include "Tools/assets/Brush.h"
+#include "Tools/AssetBuilder/Brush.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "Tools/assets/List.h"
+#include "Tools/AssetBuilder/List.h"
 
 namespace assets {
 
