@@ -43,18 +43,16 @@ void ParticleSystemSprite::updateDrawingData() {
     if (live == 0) return;
 
     const engine::Transform worldToNode = getNodeToWorldTransform().inverted();
-    const Vec2 origin = worldToNode.apply(convertToWorldSpace({}));
     for (size_t i = 0; i < live; ++i) {
         const Particle& particle = getParticles()[i];
-        UpdateSprite(i, particle, GetDrawingPosition(particle, worldToNode, origin));
+        UpdateSprite(i, particle, GetDrawingPosition(particle, worldToNode));
     }
 }
 
-Vec2 ParticleSystemSprite::GetDrawingPosition(const Particle& particle, const engine::Transform& worldToNode,
-                                              const Vec2& origin) const {
+Vec2 ParticleSystemSprite::GetDrawingPosition(const Particle& particle, const engine::Transform& worldToNode) const {
     switch (getPositionType()) {
         case PositionType::Free:
-            return particle.position - (origin - worldToNode.apply(particle.startPosition));
+            return particle.position + worldToNode.apply(particle.startPosition);
         case PositionType::Relative:
             return particle.position - (getPosition() - particle.startPosition);
         default:

@@ -34,6 +34,7 @@ void GLESDebugDraw::Draw(Shape shape, const b2Vec2* points, int count, const b2C
     engine::Renderer& renderer = engine::Director::getInstance().getRenderer();
     renderer.useUniformColorShader({color.r, color.g, color.b, alpha});
     renderer.drawPositions(shape, m_points.data(), count);
+    renderer.addDrawnBatches(1);
 }
 
 void GLESDebugDraw::DrawPolygon(const b2Vec2* points, int32 count, const b2Color& color) {
