@@ -38,6 +38,7 @@ MenuItemSprite* MenuItemSprite::create(Node* normal, Node* selected, Node* disab
 bool MenuItemSprite::init(Node* normal, Node* selected, Node* disabled, Callback callback) {
     if (!normal || !MenuItem::init(std::move(callback))) return false;
     setCascadeOpacity(true);
+    setCascadeColor(true);
     setNormalImage(normal);
     setSelectedImage(selected);
     setDisabledImage(disabled);

@@ -35,7 +35,7 @@ private:
 };
 
 // Shows one of three sprites. Selected and disabled may be missing: then the normal one shows. Opacity
-// cascades.
+// and colour cascade.
 class MenuItemSprite : public MenuItem {
 public:
     static MenuItemSprite* create(Node* normal, Node* selected, Node* disabled, Callback callback);

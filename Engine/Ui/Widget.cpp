@@ -48,9 +48,11 @@ bool Widget::isHit(const Vec2& worldPoint) const {
 }
 
 void Widget::notify(TouchPhase phase) {
-    if (!m_touchCallback) return;
-    const TouchCallback callback = m_touchCallback;  // It may be replaced meanwhile.
-    callback(this, phase);
+    // Either may be replaced meanwhile.
+    const auto touched = m_touchCallback;
+    const auto clicked = m_clickCallback;
+    if (touched) touched(this, phase);
+    if (clicked && phase == TouchPhase::Ended) clicked(this);
 }
 
 void Widget::passUp(TouchPhase phase) {

@@ -23,6 +23,10 @@ public:
     bool isTouchEnabled() const { return m_touchEnabled; }
     // Empty: touches are taken all the same, and nobody hears of them.
     void setTouchCallback(TouchCallback callback) { m_touchCallback = std::move(callback); }
+    // Called when a touch ends on the widget, after the touch callback.
+    void setClickCallback(std::function<void(Widget* sender)> callback) {
+        m_clickCallback = std::move(callback);
+    }
     // Touches also reach the lists above, which scroll with them.
     void setPropagateTouches(bool propagate) { m_propagate = propagate; }
     bool isPropagateTouches() const { return m_propagate; }
@@ -42,6 +46,7 @@ private:
     void passUp(TouchPhase phase);
 
     TouchCallback m_touchCallback;
+    std::function<void(Widget*)> m_clickCallback;
     bool m_touchEnabled = false, m_propagate = true, m_pressed = false;
     unsigned m_listener = 0;
     RefPtr<Touch> m_touch;  // The one that it follows, also when a list has taken the press from it.

@@ -109,6 +109,7 @@ private:
     engine::RefPtr<engine::Timeline> m_timeline;
     engine::Label* m_label = nullptr;
     bool m_active = false;
+    bool m_pressed = false;  // A finger shows the active look.
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ namespace game {
 
 // Shows a value between 0 and a maximum: a bar along its longer side, or a ring.
 //
-//     ProgressBar* bar = ProgressBar::create(100, frameImage, fillImage, false);  // null without the fill
+//     ProgressBar* bar = ProgressBar::create(100, frameImage, fillImage, false);
 //     bar->SetValue(50);
 class ProgressBar : public engine::Node {
 public:
@@ -42,7 +42,7 @@ public:
     float m_current = 0, m_target = 0;
 
 private:
-    bool AddFrame(const std::string& image, int z);
+    void AddFrame(const std::string& image, int z);
     void SetUp(engine::Node* fill);
     void Show(float percentage);
 };

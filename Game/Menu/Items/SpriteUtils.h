@@ -7,6 +7,7 @@
 
 namespace engine {
 class Node;
+class Sprite;
 class Timeline;
 class Widget;
 }  // namespace engine
@@ -56,6 +57,10 @@ public:
     static void AlignNodesHorizontally(const Nodes& nodes, float spacing, float margin) {
         AlignHorizontally({std::begin(nodes), std::end(nodes)}, spacing, margin);
     }
+
+    // A sprite that shows a loaded frame. Without that frame it is empty, so that a missing picture leaves no
+    // more than a gap.
+    static engine::Sprite* CreateSprite(const std::string& frameName);
 
     // Plays a section of the layout timeline that runs on a node. Without one nothing happens.
     static void PlayAnimation(engine::Node* container, const std::string& section, bool loop);

@@ -1,0 +1,32 @@
+#include "Game/Menu/BaseMenuPage.h"
+
+#include "Game/Core/App/BasicScene.h"
+#include "Game/Menu/Items/TavrelMenu.h"
+
+namespace game {
+
+constexpr int MenuZ = 6;
+
+bool BaseMenuPage::init() {
+    if (!Node::init()) return false;
+    m_menu = TavrelMenu::create();
+    addChild(m_menu, MenuZ);
+    return true;
+}
+
+void BaseMenuPage::OnPageSelected(MenuPageContext context, bool /*focusBack*/) {
+    m_context = context;
+    m_selected = true;
+    m_menu->m_touchEnabled = true;
+}
+
+void BaseMenuPage::OnPageDeselected() {
+    m_selected = false;
+    m_menu->m_touchEnabled = false;
+}
+
+bool BaseMenuPage::IsClickable() const {
+    return m_selected && !InputLocker::m_locked;
+}
+
+}  // namespace game
