@@ -29,58 +29,58 @@ constexpr TextRow Rows[] = {
     {ShopItemName, 10, "FAUTSOEN VAN CHAOS"},
     {ShopItemName, 11, "SLAGZWAARD"},
     {ShopItemName, 12, "BASTAARDZWAARD"},
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
+    {ShopItemName, 13, "SLACHTERS ZWAARD"},
+    {ShopItemName, 14, "KATANA VAN DE DOOD"},
+    {ShopItemName, 15, "SABEL VAN SNELHEID"},
     {ShopItemName, 16, "FLAMBERG"},
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
+    {ShopItemName, 17, "BREED ZWAARD"},
+    {ShopItemName, 18, "BLOEDBAD ZWAARD"},
     {ShopItemName, 19, "SLANGEN ZWAARD"},
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
-    {ShopItemName, 22, "EXECUTOR"},  // open
-    {ShopItemName, 23, "ROYAL AXE"},  // open
+    {ShopItemName, 20, "ZAAG ZWAARD"},
+    {ShopItemName, 21, "HOUTHAKKERS BIJL"},
+    {ShopItemName, 22, "BEUL"},
+    {ShopItemName, 23, "KONINKLIJKE BIJL"},
     {ShopItemName, 24, "DUBBELE BIJL"},
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
+    {ShopItemName, 25, "VLEERMUIS VLEUGELS"},
+    {ShopItemName, 26, "INQUISITEUR"},
+    {ShopItemName, 27, "DEMONEN JAGER"},
+    {ShopItemName, 28, "VUURSTENEN BIJL"},
     {ShopItemName, 29, "GESTOLEN ORKEN BIJL"},
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
+    {ShopItemName, 30, "DRAKEN STAARTEN"},
+    {ShopItemName, 31, "SCHEDEL VAN DE DOOD"},
+    {ShopItemName, 32, "BOTTENBREKER"},
+    {ShopItemName, 100, "MUTS MET VLECHTEN"},
     {ShopItemName, 101, "SALADE MET SPIES"},
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
+    {ShopItemName, 102, "BASCINET"},
+    {ShopItemName, 103, "GESLOTEN HELM"},
+    {ShopItemName, 104, "GLADIATOREN HELM"},
+    {ShopItemName, 105, "KROON VAN VUUR"},
+    {ShopItemName, 106, "DRAKEN HELM"},
+    {ShopItemName, 107, "WOLFEN HELM"},
+    {ShopItemName, 200, "GEWATTEERD PANTSER"},
+    {ShopItemName, 201, "BESLAGEN PANTSER"},
     {ShopItemName, 202, "IJZEREN HARNAS"},
     {ShopItemName, 203, "MALIËNKOLDER"},
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
+    {ShopItemName, 204, "HARNAS MET SPIEZEN"},
+    {ShopItemName, 205, "STALEN HARNAS"},
     {ShopItemName, 206, "DRAKEN STAAL"},
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
+    {ShopItemName, 207, "WOLFEN STAAL"},
+    {ShopItemName, 300, "LEREN HANDSCHOENEN"},
+    {ShopItemName, 301, "STALEN HANDSCHOENEN"},
     {ShopItemName, 302, "HANDSCHOENEN MET SPIEZEN"},
     {ShopItemName, 303, "MALIËN HANDESCHOENEN"},
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
+    {ShopItemName, 304, "IJZEREN HANDSCHOENEN"},
     {ShopItemName, 305, "PLAATSTAAL HANDSCHOENEN"},
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
+    {ShopItemName, 306, "DRAKEN HANDSCHOENEN"},
+    {ShopItemName, 307, "WOLFEN HANDSCHOENEN"},
+    {ShopItemName, 400, "LEREN LAARZEN"},
+    {ShopItemName, 401, "STALEN LAARZEN"},
+    {ShopItemName, 402, "MALIËN LAARZEN"},
+    {ShopItemName, 403, "LAARZEN MET SPIEZEN"},
+    {ShopItemName, 404, "LICHTE LAARZEN"},
+    {ShopItemName, 405, "PLAATSTALEN LAARZEN"},
+    {ShopItemName, 406, "DRAKEN LAARZEN"},
+    {ShopItemName, 407, "WOLFEN LAARZEN"},
     {ShopItemName, 600, "GEZONDHEID"},
     {ShopItemName, 601, "SCHADE"},
     {ShopItemName, 602, "BEHENDIGHEID"},
@@ -94,73 +94,73 @@ constexpr TextRow Rows[] = {
     {ShopItemName, 701, "START LEVEL MET ONSTERFELIJKHEID"},
     {ShopItemName, 702, "START LEVEL MET DE MAGNEET"},
 
-    {UpgradeDescription, 600, "HEALTH INCREASES TOTAL DAMAGE WHICH CAN BE ABSORBED BY THE HERO. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 600, "VERHOOGT DE TOTALE SCHADE DIE DE HELD KAN VERDRAGEN. KAN WORDEN OPGEWAARDEERD."},
     {UpgradeDescription, 601, "PERMANENTE SCHADE VERHOGING. KAN WORDEN OPGEWAARDEERD."},
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 602, "VERHOOGT PERMANENT DE AANVALSSNELHEID. KAN WORDEN OPGEWAARDEERD."},
     {UpgradeDescription, 603, "PERMANENTE VEHROGING VAN HET UITHOUDINGS VERMOGEN. KAN WORDEN OPGEWAARDEERD."},
     {UpgradeDescription, 610, "MEER WAARDEVOLLE KRISTALLEN ZULLEN VAKER VERSCHIJNEN."},
     {UpgradeDescription, 611, "LEVERT EEN GROOT AANTAL KRISTALLEN OP. HET AANTAL KAN WORDEN OPGEWAARDEERD."},
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 612, "GENEEST EEN DEEL VAN DE SCHADE. DE GENEZING KAN WORDEN OPGEWAARDEERD."},
     {UpgradeDescription, 613, "HERO KRIJGT TIJDELIJKE IMMUNITEIT VOOR SCHADE. DUUR KAN WORDEN OPGEWAARDEERD."},
     {UpgradeDescription, 614, "DE HELD TREKT ALLE KRISTALLEN DIE DICHTBIJ ZIJN AAN VOOR EEN  BEPAALDE TIJD. DURATIE KAN WORDEN OPGEWAARDEERD."},
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 615, "GEEFT EXTRA SCORE. DE BONUS KAN WORDEN OPGEWAARDEERD."},
 
     {AchievementTitle, 0, "JOGGEN"},
     {AchievementTitle, 1, "SPRINT"},
     {AchievementTitle, 2, "AFSTAND"},
     {AchievementTitle, 3, "HEL RUN"},
     {AchievementTitle, 4, "MARATHON"},
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
+    {AchievementTitle, 5, "WERELDREIZIGER"},
     {AchievementTitle, 6, "BEGINNER"},
     {AchievementTitle, 7, "OPVOLGER"},
     {AchievementTitle, 8, "MACHO"},
     {AchievementTitle, 9, "SURFER"},
     {AchievementTitle, 10, "ROCK STER"},
     {AchievementTitle, 11, "MEESTER VAN DE VELDRITH"},
-    {AchievementTitle, 12, "ORC KICKER"},  // open
+    {AchievementTitle, 12, "ORK TRAPPER"},
     {AchievementTitle, 13, "ORKEN JAGER"},
-    {AchievementTitle, 14, "ORC'S DOOM"},  // open
+    {AchievementTitle, 14, "ORKEN DOEM"},
     {AchievementTitle, 15, "AARDMAN TRAPPER"},
     {AchievementTitle, 16, "AARDMAN JAGER"},
     {AchievementTitle, 17, "AARDMANNEN DOEM"},
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
+    {AchievementTitle, 18, "OGER TRAPPER"},
+    {AchievementTitle, 19, "OGER JAGER"},
+    {AchievementTitle, 20, "OGERS DOEM"},
+    {AchievementTitle, 21, "OGER SKELET TRAPPER"},
     {AchievementTitle, 22, "OGER SKELETTEN JAGER"},
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
+    {AchievementTitle, 23, "OGER SKELETTEN DOEM"},
     {AchievementTitle, 24, "TROLLEN TRAPPER"},
     {AchievementTitle, 25, "TROLLEN JAGER"},
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
+    {AchievementTitle, 26, "TROLLEN DOEM"},
     {AchievementTitle, 27, "GARGOILLEN TRAPPER"},
     {AchievementTitle, 28, "GARGOILLEN JAGER"},
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
+    {AchievementTitle, 29, "GARGOILLEN DOEM"},
     {AchievementTitle, 30, "SKELETTEN TRAPPER"},
     {AchievementTitle, 31, "SKELETTEN JAGER"},
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
+    {AchievementTitle, 32, "SKELETTEN DOEM"},
+    {AchievementTitle, 33, "MONSTER TRAPPER"},
+    {AchievementTitle, 34, "MONSTER JAGER"},
+    {AchievementTitle, 35, "MONSTERS DOEM"},
     {AchievementTitle, 36, "EIND-BAAS TRAPPER"},
     {AchievementTitle, 37, "EIND-BAZEN JAGER"},
     {AchievementTitle, 38, "EIND-BAZEN DOEM"},
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
+    {AchievementTitle, 39, "DONKERE RIDDER TRAPPER"},
+    {AchievementTitle, 40, "DONKERE RIDDER JAGER"},
+    {AchievementTitle, 41, "DONKERE RIDDERS DOEM"},
+    {AchievementTitle, 42, "DONKERE ELF TRAPPER"},
+    {AchievementTitle, 43, "DONKERE ELF JAGER"},
     {AchievementTitle, 44, "DONKERE ELF'S DOEM"},
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
+    {AchievementTitle, 45, "ZOMBIE TRAPPER"},
+    {AchievementTitle, 46, "ZOMBIE JAGER"},
+    {AchievementTitle, 47, "ZOMBIES DOEM"},
+    {AchievementTitle, 48, "AFSTANDS WESP TRAPPER"},
+    {AchievementTitle, 49, "AFSTANDS WESP JAGER"},
+    {AchievementTitle, 50, "AFSTANDS WESPEN DOEM"},
     {AchievementTitle, 51, "WESPEN TRAPPER"},
     {AchievementTitle, 52, "WESPEN JAGER"},
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
+    {AchievementTitle, 53, "WESPEN DOEM"},
+    {AchievementTitle, 54, "YETI TRAPPER"},
+    {AchievementTitle, 55, "YETI JAGER"},
     {AchievementTitle, 56, "YETI'S DOEM"},
 
     {AchievementDescription, 0, "RUN {threshold}"},
@@ -224,15 +224,15 @@ constexpr TextRow Rows[] = {
     {QuestDescription, 0, "REN {threshold_distance} TOTAAL"},
     {QuestDescription, 1, "REN {threshold_distance} IN EEN RUN"},
     {QuestDescription, 2, "REN {threshold_distance}, GEEN KRISTALLEN, IN EEN RUN"},
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
+    {QuestDescription, 3, "REN {threshold_distance}, GEEN SCHADE, IN EEN RUN"},
     {QuestDescription, 4, "REN TENMINSTE {threshold_distance}, NIETS GEDOOD, IN EEN RUN"},
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
+    {QuestDescription, 5, "REN TENMINSTE {threshold_distance}, NIET GESTOPT, IN EEN RUN"},
     {QuestDescription, 6, "SCORE {threshold} TOTAAL"},
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
+    {QuestDescription, 7, "SCORE {threshold} IN EEN RUN"},
     {QuestDescription, 8, "VERZAMELDE {threshold} KRISTALLEN TOTAAL"},
     {QuestDescription, 9, "VERZAMELDE {threshold} BONUSSEN TOTAAL"},
     {QuestDescription, 10, "VERZAMEL {threshold} KIRSTALLEN IN EEN RUN"},
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
+    {QuestDescription, 11, "VERZAMEL {threshold} BONUSSEN IN EEN RUN"},
     {QuestDescription, 12, "DOOD {threshold} ORKEN"},
     {QuestDescription, 13, "DOOD {threshold} AARDMANNEN"},
     {QuestDescription, 14, "DOOD {threshold} TROLLEN"},
@@ -286,49 +286,49 @@ constexpr TextRow Rows[] = {
     {General, 0, "OK"},
     {General, 1, "JA"},
     {General, 2, "NEE"},
-    {General, 3, "DATA ON THE CLOUD IS NEWER. WHICH ONE DO YOU WANT TO USE?"},  // open
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
+    {General, 3, "DE GEGEVENS IN DE CLOUD ZIJN NIEUWER. WELKE WIL JE GEBRUIKEN?"},
+    {General, 4, "DE CLOUD GEGEVENS KOMEN UIT EEN NIEUWERE VERSIE VAN DE GAME. SYNCHRONISEREN IS NIET MOGELIJK."},
     {General, 5, "VOLBRACHTE LEVELS"},
     {General, 6, "SYNCHRONISEREN..."},
     {General, 7, "INLOGGEN"},
     {General, 8, "UITLOGGEN"},
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 11, "VOOR DEZE DIENST IS EEN INTERNETVERBINDING NODIG."},
     {General, 12, "HET SPIJT ONS MAAR JOU APPARAAT WORDT NIET ONDERSTEUND DOOR VELDRITH."},
     {General, 13, "OVERLEVING"},
     {General, 14, "AVONTUUR"},
     {General, 15, "PRIVACYBELEID"},
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
+    {General, 16, "KAN NIET SYNCHRONISEREN MET DE CLOUD DOOR VERBINDINGSPROBLEMEN.\n\nPROBEER HET LATER NOG EENS."},
     {General, 17, "ALLE LOKALE VOORUITGANG ZULLEN WORDEN\nVERWIJDERD NA HET UITLOGGEN. WILT U UITLOGGEN?"},
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 20, "WIL JE ALLE VOORTGANG WISSEN?"},
+    {General, 22, "WEET JE ZEKER DAT JE HET SPEL WILT VERLATEN?"},
+    {General, 23, "NIET GENOEG KRISTALLEN."},
+    {General, 24, "NIET GENOEG KRISTALLEN. WIL JE ER NU MEER HALEN?"},
     {General, 25, "MINIMUM LEVEL: {value}"},
     {General, 28, "WIL JE DE QUESTE VOOR {0} KRISTALLEN OVERSLAAN?"},
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 29, "WIL JE HET SPEL VERLATEN?\n\nJE HUIDIGE VOORTGANG GAAT VERLOREN."},
+    {General, 30, "WIL JE DE TUTORIAL OVERSLAAN?\n\nJE KUNT HEM LATER SPELEN VIA HET OPTIES MENU."},
     {General, 31, "WELKOM IN VELDRITH!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
+    {General, 32, "GEFELICITEERD!\n\nTUTORIAL VOLBRACHT! KIES JE BESTURING:"},
+    {General, 33, "JE KUNT DIT LATER VERANDEREN BIJ DE OPTIES."},
+    {General, 34, "JE LUISTERT NAAR JE EIGEN MUZIEK.\n\nWIL JE OVERSCHAKELEN\n\nNAAR DE MUZIEK VAN DE GAME?"},
+    {General, 35, "WIL JE JE NAAM OP DE AANVOERDERSLIJST VERANDEREN?"},
+    {General, 36, "AANVOERDERSLIJST BIJWERKEN..."},
+    {General, 37, "NOG GEEN SCORES."},
+    {General, 38, "KAN DE AANVOERDERSLIJST NIET LADEN."},
     {General, 39, "OPTIES"},
     {General, 40, "GEEF GEZONDHEIDS BALKEN WEER"},
     {General, 41, "BEDIENINGSKNOPPEN"},
     {General, 42, "LINKSHANDIGE"},
     {General, 43, "MUZIEK"},
     {General, 44, "GELUID"},
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 45, "WIL JE DE TUTORIAL SPELEN?"},
     {General, 47, "LEVEL: {value}"},
     {General, 48, "GEZONDHEID: {value}"},
     {General, 49, "SCHADE: {value}"},
     {General, 50, "BEHENDIGHEID: {value}"},
     {General, 52, "JE HEBT\n'{0}' PRESTATIES VOLBRACHT."},
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
+    {General, 53, "JE HEBT DE QUESTE VOLBRACHT!"},
+    {General, 54, "DE QUESTE IS MISLUKT!"},
     {General, 55, "KARAKTER"},
     {General, 56, "OVER"},
     {General, 57, "VELDRITH"},
@@ -339,11 +339,11 @@ constexpr TextRow Rows[] = {
     {General, 62, "CLASSIFICATIE"},
     {General, 64, "TUTORIAL"},
     {General, 65, "TOTEM BEWAARDER!\nVERSLA HEM SNEL!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
+    {General, 66, "JE WAS TE LANGZAAM..."},
     {General, 67, "HERRIJZEN?"},
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 68, "JE HEBT NIET GENOEG KRISTALLEN OM TE HERRIJZEN. WIL JE NU MEER KRISTALLEN HALEN?"},
     {General, 69, "START IN {0} SECONDEN"},
-    {General, 70, "WATCH AD"},  // open
+    {General, 70, "BEKIJK RECLAME"},
     {General, 71, "SPEL BEËINDIGEN"},
     {General, 72, "JE KREEG  {0}  GRATIS KRISTALLEN!"},
     {General, 73, "Video advertentie\nOntvang 100 kristallen!"},
@@ -352,7 +352,7 @@ constexpr TextRow Rows[] = {
     {General, 76, "PERFECT!"},
     {General, 77, "GEWELDIG!"},
     {General, 78, "GAME OVER"},
-    {General, 79, "PAUSED"},  // open
+    {General, 79, "PAUZE"},
     {General, 80, "LEVEL IS GEZUIVERD!"},
     {General, 81, "EIND-BAZEN"},
     {General, 82, "GEDOOD"},
@@ -372,28 +372,28 @@ constexpr TextRow Rows[] = {
     {General, 97, "ERVARING"},
     {General, 98, "LEVEL"},
     {General, 99, "AFTELLEN: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
+    {General, 100, "HUIDIG LEVEL"},
+    {General, 101, "EERSTE LEVEL"},
+    {General, 102, "DUUR"},
     {General, 103, "KRISTALLEN"},
     {General, 104, "SCORE"},
     {General, 105, "BONUS"},
     {General, 106, "s"},
-    {General, 107, "LOADING..."},  // open
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
+    {General, 107, "LADEN..."},
+    {General, 108, "AFSTAND"},
+    {General, 109, "UITGERUST!"},
     {General, 110, "CLOUD"},
-    {General, 111, "LOCAL"},  // open
+    {General, 111, "LOKAAL"},
     {General, 112, "LEVEL IS GEZUIVERD!"},
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 113, "LEVEL IS NIET GEZUIVERD!"},
     {General, 114, "ZUIVER HET LEVEL IN"},
     {General, 115, "BESTE "},
     {General, 116, "HUIDIGE "},
     {General, 117, "JE HEBT STERREN TE KORT. JE HEBT TENMINSTE {stars} STERREN\nODIG OM DE VOLGENDE LEVELS TE SPELEN."},
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
+    {General, 118, "JE HEBT DE BEKENDE WERELDKAART VOLBRACHT.\nBINNENKORT WORDEN ER NIEUWE GEBIEDEN ONTDEKT."},
+    {General, 119, "TIK OM DE MONSTERS AAN TE VALLEN!"},
+    {General, 120, "DRUK MET TWEE VINGERS OM TE BLOKKEN ALS ER GEVAAR DREIGT!"},
+    {General, 121, "DRUK MET TWEE VINGERS OM VOOR DE VAL TE STOPPEN!"},
     {General, 122, "SHOP"},
     {General, 123, "HELD"},
     {General, 124, "OPTIES"},
@@ -445,18 +445,18 @@ constexpr TextRow Rows[] = {
     {TutorialPrompt, 2, "VEEG NAAR BENEDEN OM EEN SLIDING TE MAKEN!"},
     {TutorialPrompt, 3, "DRUK MET TWEE VINGERS OM TE STOPPEN MET RENNEN!"},
     {TutorialPrompt, 4, "TIK OM EEN ORK AAN TE VALLEN!"},
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 5, "DEZE GAAT JE AANVALLEN! VERDEDIG JE!"},
 
     {CheckpointPrompt, 1, "DRUK MET TWEE VINGERS OM TE BLOKKEN!"},
     {CheckpointPrompt, 2, "NU BLOK JE!"},
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
+    {CheckpointPrompt, 3, "WACHT OP HET JUISTE MOMENT OM AAN TE VALLEN!"},
     {CheckpointPrompt, 4, "VAL NU AAN TOT JE VIJAND INACTIEF IS!"},
 
     {RateDialog, 0, "VIND JE VELDRITH LEUK?"},
     {RateDialog, 1, "ALSJEBLIEFT GEEF JE MENING OVER ONZE GAME ALS JE HET LEUK VIND!\nTOON ONS JOUW WAARDERING IN DE WINKEL EN HELP ONS ONS WERK VOORT TE ZETTEN MET UPDATES EN ONZE GAME NOG BETER TE MAKEN!"},
-    {RateDialog, 2, "RATE"},  // open
+    {RateDialog, 2, "BEOORDELEN"},
     {RateDialog, 3, "NEE DANK U"},
-    {RateDialog, 4, "REMIND ME LATER"},  // open
+    {RateDialog, 4, "HERINNER ME LATER"},
     {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},
     {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},
     {RateDialog, 7, "GIVE FEEDBACK"},
@@ -473,7 +473,7 @@ constexpr TextRow Rows[] = {
     {LevelQuestGoal, 1, "DOOD TENMINSTE {threshold}% VAN DE VIJANDEN."},
     {LevelQuestGoal, 2, "VERZAMEL TENMINSTE {threshold}% VAN DE KRISTALLEN."},
     {LevelQuestGoal, 3, "VOLBRENG HET LEVEL ZONDER TE STOPPEN OF TE BLOKKEN."},
-    {LevelQuestGoal, 4, "FINISH LEVEL WITHOUT KILLING."},  // open
+    {LevelQuestGoal, 4, "VOLBRENG HET LEVEL ZONDER TE DODEN."},
 
     {LevelQuestBest, 0, "BESTE {threshold}%"},
     {LevelQuestBest, 1, "BESTE {threshold}%"},
@@ -488,44 +488,44 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "HET IS BEGONNEN"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 1, "SMALLE DOORGANGEN"},
+    {LevelTitle, 2, "VOET VAN HET GAS"},
+    {LevelTitle, 3, "NIET ZO MAKKELIJK"},
+    {LevelTitle, 4, "RAZERNIJ"},
+    {LevelTitle, 5, "PORTALEN"},
+    {LevelTitle, 6, "LAAT ZE VALLEN"},
+    {LevelTitle, 7, "HAAST"},
     {LevelTitle, 8, "DONKERE RIDDER"},
     {LevelTitle, 9, "MINOTAURUS"},
     {LevelTitle, 10, "HET WOUD IN"},
     {LevelTitle, 11, "HET IS LASTIG"},
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 12, "AFGROND"},
+    {LevelTitle, 13, "OVERSTEEK"},
+    {LevelTitle, 14, "GEHAKTMOLEN"},
+    {LevelTitle, 15, "DIEP IN HET WOUD"},
+    {LevelTitle, 16, "WANKEL"},
+    {LevelTitle, 17, "KEUZESTRESS"},
+    {LevelTitle, 18, "DOOLHOF"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "YETI"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 21, "DIEP"},
+    {LevelTitle, 22, "KAPOTTE BRUGGEN"},
+    {LevelTitle, 23, "TWEE WEGEN"},
+    {LevelTitle, 24, "DODELIJKE VAL"},
+    {LevelTitle, 25, "OP KOUSENVOETEN"},
     {LevelTitle, 26, "HAKKEN & HOUWEN"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 27, "ZUILEN DES ONHEILS"},
+    {LevelTitle, 28, "SNELLER"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 30, "WESPEN"},
+    {LevelTitle, 31, "OP DOORREIS"},
+    {LevelTitle, 32, "FOUTE POORTEN"},
+    {LevelTitle, 33, "STINKEND MOERAS"},
+    {LevelTitle, 34, "WESPENNEST"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
+    {LevelTitle, 36, "VERBORGEN"},
     {LevelTitle, 37, "EEN MAKKIE"},
-    {LevelTitle, 38, "ELITES"},  // open
+    {LevelTitle, 38, "ELITE"},
     {LevelTitle, 39, "SCORPIDA"},
 
     {ShopHint, 0, "JE KUNT PANTSER EN WAPENS KOPEN VOOR JE HELD OM HEM NOG STERKER TE MAKEN!"},
