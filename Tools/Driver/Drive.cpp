@@ -166,7 +166,11 @@ void Driver::open(int width, int height) {
         throw std::invalid_argument("the screen must have 1 to 4096 pixels a side");
     }
     std::filesystem::create_directories(m_data);
-    game::NativeServices::getInstance().Install(m_data + "/platform.json");
+    try {
+        game::NativeServices::getInstance().Install(m_data + "/platform.json");
+    } catch (const std::invalid_argument& error) {
+        std::cerr << "The game runs without Java: " << error.what() << std::endl;
+    }
 
     Host::Options options;
     options.assetFolder = m_assets;
