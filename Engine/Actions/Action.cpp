@@ -254,8 +254,7 @@ private:
     bool m_done = false;
 };
 
-// --- Groups. Each part shows its progress 0 in a step of its own, so the first step of a group uses no time.
-// ---
+// --- Groups. Each part shows its progress 0 in a step of its own. ---
 
 class Sequence : public Action {
 public:
@@ -281,6 +280,7 @@ public:
 
     float step(float dt) override {
         const Interruption interruption(*this);
+        // Calls at the beginning take no time: what follows them must not get this step's either.
         const bool first = std::exchange(m_firstStep, false);
         if (first) dt = 0;
         while (!isDone()) {
@@ -331,7 +331,7 @@ public:
 
     float step(float dt) override {
         const Interruption interruption(*this);
-        if (std::exchange(m_firstStep, false)) dt = 0;
+        m_firstStep = false;
         float left = dt;
         for (const auto& part : m_parts) {
             if (part->isDone()) continue;
@@ -371,8 +371,7 @@ public:
 
     float step(float dt) override {
         const Interruption interruption(*this);
-        const bool first = std::exchange(m_firstStep, false);
-        if (first) dt = 0;
+        m_firstStep = false;
         if (std::exchange(m_waiting, false)) {
             beginRound();
             if (interruption.isOver()) return 0;

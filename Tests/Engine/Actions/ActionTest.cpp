@@ -45,11 +45,10 @@ protected:
 
 TEST_F(Actions, TheFirstStepShowsProgressZeroWhateverItsTime) {
     node->setPosition(5, 0);
-    Action* const actions[] = {moveTo(1, {105, 0}), sequence({call([] {}), moveTo(1, {105, 0})}),
-                               together({moveTo(1, {105, 0}), delay(2)}), repeat(moveTo(1, {105, 0}), 2),
-                               easeIn(moveTo(1, {105, 0}), 1)};
-    for (Action* action : actions) {
-        const RefPtr<Action> keep(action);
+    const RefPtr<Action> actions[] = {moveTo(1, {105, 0}), sequence({call([] {}), moveTo(1, {105, 0})}),
+                                      together({moveTo(1, {105, 0}), delay(2)}),
+                                      repeat(moveTo(1, {105, 0}), 2), easeIn(moveTo(1, {105, 0}), 1)};
+    for (const auto& action : actions) {
         node->setPosition(5, 0);
         node->runAction(action);
         run(0.5f);

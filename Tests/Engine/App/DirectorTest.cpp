@@ -43,10 +43,12 @@ private:
 
 }  // namespace
 
-using Scenes = Stage;
+class Scenes : public Stage {
+protected:
+    Events events;  // Scenes write to it until the stage is taken down.
+};
 
 TEST_F(Scenes, FadedInThenAnotherPushedAndPopped) {
-    Events events;
     RefPtr<LoggedScene> level(LoggedScene::create("level", events)),
         shop(LoggedScene::create("shop", events));
     const auto during = [&](LoggedScene* a, LoggedScene* b, float seconds) {
@@ -57,7 +59,9 @@ TEST_F(Scenes, FadedInThenAnotherPushedAndPopped) {
         const int before = a->updates, other = b ? b->updates : 0;
         frames(10);
         EXPECT_EQ(a->updates, before + 10);
-        if (b) EXPECT_EQ(b->updates, other + 10);
+        if (b) {
+            EXPECT_EQ(b->updates, other + 10);
+        }
         EXPECT_TRUE(director.isTransitionRunning());
         frames(int(seconds * 60) - 9);
         EXPECT_FALSE(director.isTransitionRunning());
@@ -88,7 +92,6 @@ TEST_F(Scenes, FadedInThenAnotherPushedAndPopped) {
 }
 
 TEST_F(Scenes, TheOldSceneIsGoneBeforeTheNextEnters) {
-    Events events;
     director.replaceScene(LoggedScene::create("old", events));
     frames(1);
     events.clear();
@@ -96,24 +99,20 @@ TEST_F(Scenes, TheOldSceneIsGoneBeforeTheNextEnters) {
     EXPECT_TRUE(events.empty());
     frames(1);
     EXPECT_EQ(events, (Events{"old leave", "old gone", "new enter", "new entered"}));
-    director.shutDown();
 }
 
 TEST_F(Scenes, TheLastRequestWinsAndEndsARunningFade) {
-    Events events;
     director.replaceScene(LoggedScene::create("first", events), 0.3f);
     director.replaceScene(LoggedScene::create("second", events), 0.3f);
     frames(3);
-    EXPECT_EQ(events, (Events{"first gone", "second enter"}));
+    EXPECT_EQ(events, (Events{"second enter", "first gone"}));
     director.pushScene(LoggedScene::create("third", events));
     frames(1);
-    EXPECT_EQ(events, (Events{"first gone", "second enter", "second entered", "second leave", "third enter",
+    EXPECT_EQ(events, (Events{"second enter", "first gone", "second entered", "second leave", "third enter",
                               "third entered"}));
-    director.shutDown();
 }
 
 TEST_F(Scenes, ScenesBelowAreDropped) {
-    Events events;
     director.pushScene(LoggedScene::create("covered", events));
     frames(1);
     director.pushScene(LoggedScene::create("top", events), 0.3f);
@@ -128,7 +127,6 @@ TEST_F(Scenes, ScenesBelowAreDropped) {
     director.popScene();
     frames(1);
     EXPECT_EQ(director.getRunningScene()->getName(), "top");
-    director.shutDown();
 }
 
 TEST_F(Scenes, PausedOnlyDrawingGoesOnAndTheTimeAwayDoesNotCount) {

@@ -155,10 +155,12 @@ TEST(NodeFamily, ASecondParentIsRefused) {
     EXPECT_EQ(child->getParent(), first);
 }
 
-using NodeOnStage = Stage;
+class NodeOnStage : public Stage {
+protected:
+    Events events;  // Nodes write to it until the stage is taken down.
+};
 
 TEST_F(NodeOnStage, ChildrenEnterAndLeaveBeforeTheOverridesOwnCode) {
-    Events events;
     auto* parent = Witness::create("parent", events);
     parent->addChild(Witness::create("child", events));
     parent->setOnEnterCallback([&](Node*) { events.push_back("callback"); });
@@ -169,7 +171,6 @@ TEST_F(NodeOnStage, ChildrenEnterAndLeaveBeforeTheOverridesOwnCode) {
 }
 
 TEST_F(NodeOnStage, SiblingsAddedAndRemovedByAnEnterHook) {
-    Events events;
     const RefPtr<Node> parent(Node::create());
     auto* host = Witness::create("host", events);
     auto* gone = Witness::create("gone", events);
@@ -184,7 +185,6 @@ TEST_F(NodeOnStage, SiblingsAddedAndRemovedByAnEnterHook) {
 }
 
 TEST_F(NodeOnStage, DrawnByZThenByArrivalWithTheParentAfterNegativeOnes) {
-    Events events;
     auto* parent = Witness::create("parent", events);
     auto* a = Witness::create("a", events);
     parent->addChild(a, 1);
@@ -214,7 +214,6 @@ TEST_F(NodeOnStage, ANodeThatMovesItsSiblingsWhileItIsVisited) {
             Node::visit(renderer, world, opacity, color);
         }
     };
-    Events events;
     auto* below = Witness::create("below", events);
     auto* above = Witness::create("above", events);
     auto* mover = make<Mover>();
