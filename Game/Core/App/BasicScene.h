@@ -8,6 +8,7 @@
 
 namespace game {
 
+class PopupResult;
 class PopupWindow;
 
 // True while a menu slides in or out. No popup can be shown then, and the back key rests.
@@ -71,8 +72,8 @@ public:
     void update(float dt) override;
 
     virtual void OnShowPopup(PopupWindow* /*window*/) {}
-    // The popup that closes, as sender.
-    virtual void OnClosePopup(PopupWindow* /*sender*/) {}
+    // Null when the popup closes without a result.
+    virtual void OnClosePopup(PopupResult* /*result*/) {}
     // False while input is locked; the window is not shown then and stays the caller's.
     virtual bool ShowPopup(PopupWindow* window);
     // Closes the popup, if there is one.

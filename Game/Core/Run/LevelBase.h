@@ -124,7 +124,7 @@ public:
 
     void OnBackPressed() override;
     void OnShowPopup(PopupWindow* window) override;
-    void OnClosePopup(PopupWindow* sender) override;
+    void OnClosePopup(PopupResult* result) override;
     void OnActivateGame(bool flag);
     void OnDeactivateGame();
 
@@ -170,10 +170,10 @@ private:
     void StartRun();
     void FinishInGameMenuShow();
     void FinishInGameMenuHide();
-    void OnResurrectionWithAdResult(PopupWindow* sender);
-    void OnResurrectionResult(PopupWindow* sender);
-    void OnResurrectionCrystalRequestResult(PopupWindow* sender);
-    void OnTutorialCompleteConfirm(PopupWindow* sender);
+    void OnResurrectionWithAdResult(PopupResult* result);
+    void OnResurrectionResult(PopupResult* result);
+    void OnResurrectionCrystalRequestResult(PopupResult* result);
+    void OnTutorialCompleteConfirm(PopupResult* result);
     void ReviveHero();
     void ProcessSwitches();
     void ProcessGroups();

@@ -15,6 +15,14 @@ engine::Vec2 PointUtils::FromString(const std::string& text) {
     return point;
 }
 
+std::string PointUtils::ToString(const engine::Vec2& point) {
+    return "{" + any2string(point.x) + "," + any2string(point.y) + "}";
+}
+
+std::string SizeUtils::ToString(const engine::Size& size) {
+    return PointUtils::ToString({size.width, size.height});
+}
+
 engine::Color3B Color3BUtils::FromString(const std::string& text) {
     engine::Color3B color = engine::Color3B::Black;
     uint8_t* const channels[] = {&color.r, &color.g, &color.b};

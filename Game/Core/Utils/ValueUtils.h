@@ -12,6 +12,14 @@ public:
     // Reads "{x,y}". An empty text is (0, 0), a number that cannot be read is 0.
     // Throws a text when there is no comma.
     static engine::Vec2 FromString(const std::string& text);
+    // Writes "{x,y}".
+    static std::string ToString(const engine::Vec2& point);
+};
+
+class SizeUtils {
+public:
+    // Writes "{width,height}".
+    static std::string ToString(const engine::Size& size);
 };
 
 class Color3BUtils {

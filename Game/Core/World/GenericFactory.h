@@ -40,6 +40,8 @@ public:
         return true;
     }
 
+    bool IsRegistered(Id id) const { return m_classes.contains(id); }
+
     // A new object of the class registered under the id.
     Product* GenericCreate(Id id, Context& context) const {
         auto found = m_classes.find(id);

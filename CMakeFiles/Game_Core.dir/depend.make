@@ -1,0 +1,2 @@
+# Empty dependencies file for Game_Core.
+# This may be replaced when dependencies are built.

@@ -1,0 +1,41 @@
+file(REMOVE_RECURSE
+  "CMakeFiles/Game_Texts.dir/Game/Texts/BrazilianTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/BrazilianTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/ChineseTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/ChineseTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/CzechTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/CzechTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/DutchTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/DutchTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/EnglishTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/EnglishTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/FrenchTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/FrenchTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/GermanTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/GermanTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/ItalianTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/ItalianTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/JapaneseTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/JapaneseTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/KoreanTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/KoreanTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/PortugueseTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/PortugueseTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/RussianTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/RussianTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/SpanishTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/SpanishTexts.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TextBase.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TextBase.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TextDb.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TextDb.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TextFactory.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TextFactory.cpp.o.d"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TurkishTexts.cpp.o"
+  "CMakeFiles/Game_Texts.dir/Game/Texts/TurkishTexts.cpp.o.d"
+)
+
+# Per-language clean rules from dependency scanning.
+foreach(lang CXX)
+  include(CMakeFiles/Game_Texts.dir/cmake_clean_${lang}.cmake OPTIONAL)
+endforeach()

@@ -1,0 +1,2 @@
+# Empty dependencies file for Tests_Game_Texts.
+# This may be replaced when dependencies are built.

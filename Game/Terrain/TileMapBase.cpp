@@ -1,0 +1,149 @@
+#include "Game/Terrain/TileMapBase.h"
+
+#include <tinyxml2.h>
+
+#include "Engine/Files/Files.h"
+#include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Core/Utils/StringUtils.h"
+#include "Game/Core/Utils/XmlUtils.h"
+#include "Game/Terrain/TileMap.h"
+
+namespace game {
+
+using tinyxml2::XMLElement;
+
+namespace {
+
+std::map<std::string, engine::RefPtr<TileMapBase>>& GetCache() {
+    // Never destroyed: the maps are nodes, and the engine ends first.
+    static auto* cache = new std::map<std::string, engine::RefPtr<TileMapBase>>;
+    return *cache;
+}
+
+std::string GetText(const XMLElement* element, const char* name) {
+    std::string text;
+    return XmlUtils::GetElementAttr(element, name, text);
+}
+
+// The number at the start of the text; 0 without one.
+template <typename T>
+T GetNumber(const XMLElement* element, const char* name) {
+    T number{};
+    from_string(number, GetText(element, name));
+    return number;
+}
+
+}  // namespace
+
+TileMapBase::TileMapBase(const std::string& path) {
+    Load(path);
+}
+
+TileMapBase::~TileMapBase() = default;
+
+void TileMapBase::Load(const std::string& path) {
+    m_path = path;
+    tinyxml2::XMLDocument document;
+    if (!XmlUtils::Parse(document, engine::Files::getInstance().read(path))) return;
+    const XMLElement* root = document.RootElement();
+    if (!root || std::string(root->Name()) != "map") return;
+
+    const float scale = ScreenUtils::GetPosMultiplier();
+    m_width = GetNumber<int>(root, "width");
+    m_height = GetNumber<int>(root, "height");
+    m_tileWidth = GetNumber<float>(root, "tilewidth") * scale;
+    m_tileHeight = GetNumber<float>(root, "tileheight") * scale;
+    XmlUtils::Foreach(root, [this](const XMLElement* child) {
+        const std::string name = child->Name();
+        if (name == "properties") GetMapProperties(child);
+        if (name == "objectgroup") GetObjectGroup(child);
+    });
+}
+
+void TileMapBase::GetMapProperties(const XMLElement* element) {
+    XmlUtils::Foreach(element, [this](const XMLElement* property) {
+        const std::string name = GetText(property, "name"), value = GetText(property, "value");
+        if (!name.empty() && !value.empty()) m_properties[name] = value;
+    });
+}
+
+void TileMapBase::GetObjectGroup(const XMLElement* element) {
+    auto group = std::make_unique<ObjectGroup>();
+    group->name = GetText(element, "name");
+    group->width = GetNumber<int>(element, "width");
+    group->height = GetNumber<int>(element, "height");
+    group->Parse(*this, element);
+    m_objectGroups[group->name] = std::move(group);
+}
+
+void TileMapBase::ObjectGroup::Parse(const TileMapBase& map, const XMLElement* element) {
+    XmlUtils::Foreach(element, [this, &map](const XMLElement* child) {
+        if (std::string(child->Name()) != "object") return;
+        objects.push_back(std::make_unique<Object>());
+        objects.back()->Parse(map, child);
+    });
+}
+
+void TileMapBase::Object::Parse(const TileMapBase& map, const XMLElement* element) {
+    const float scale = ScreenUtils::GetPosMultiplier();
+    width = float(GetNumber<int>(element, "width")) * scale;
+    height = float(GetNumber<int>(element, "height")) * scale;
+    x = float(GetNumber<int>(element, "x")) * scale;
+    y = map.m_tileHeight * float(map.m_height) - float(GetNumber<int>(element, "y")) * scale - height;
+
+    XmlUtils::Foreach(element, [this, scale](const XMLElement* child) {
+        const std::string kind = child->Name();
+        if (kind == "properties") {
+            XmlUtils::Foreach(child, [this](const XMLElement* property) {
+                const std::string name = GetText(property, "name");
+                if (!name.empty()) properties[name] = GetText(property, "value");
+            });
+        } else if (kind == "polygon") {
+            for (const std::string& pair : StringUtils::Split(GetText(child, "points"), " ")) {
+                const std::vector<std::string> parts = StringUtils::Split(pair, ",");
+                engine::Vec2 point;
+                if (parts.size() == 2 && from_string(point.x, parts[0]) && from_string(point.y, parts[1])) {
+                    points.push_back(point * scale);
+                }
+            }
+        }
+    });
+}
+
+const std::string& TileMapBase::Object::Get(const std::string& property) const {
+    static const std::string none;
+    auto found = properties.find(property);
+    return found == properties.end() ? none : found->second;
+}
+
+const TileMapBase::ObjectGroup* TileMapBase::GetGroup(const std::string& name) const {
+    auto found = m_objectGroups.find(name);
+    return found == m_objectGroups.end() ? nullptr : found->second.get();
+}
+
+void TileMapBase::CacheMap(const std::string& name, TileMapBase* map) {
+    GetCache()[name] = map;
+}
+
+void TileMapBase::ResetCache() {
+    GetCache().clear();
+}
+
+void TileMapBase::ResetTiles() {
+    for (const auto& [name, map] : GetCache()) map->ResetMap();
+}
+
+TileMap* TileMapBase::ApplyTileMap(const std::string& name, const engine::Vec2& origin) {
+    auto cached = GetCache().find(name);
+    TileMap* map;
+    if (cached != GetCache().end() && !cached->second->getParent()) {
+        map = static_cast<TileMap*>(cached->second.get());
+    } else {
+        map = TileMap::create(name);
+    }
+    map->m_origin = origin;
+    map->ParseMap();
+    return map;
+}
+
+}  // namespace game
