@@ -27,59 +27,59 @@ constexpr TextRow Rows[] = {
     {SocialTab, 1, "ŽEBŘÍČKY"},
 
     {ShopItemName, 10, "SEKÁČEK"},
-    {ShopItemName, 11, "LONG SWORD"},  // open
+    {ShopItemName, 11, "DLOUHÝ MEČ"},
     {ShopItemName, 12, "BASTARD"},
     {ShopItemName, 13, "STŘEVOČISTIČ"},
     {ShopItemName, 14, "KATANA SMRTI"},
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
+    {ShopItemName, 15, "ŠAVLE RYCHLOSTI"},
     {ShopItemName, 16, "FLAMBERG"},
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
+    {ShopItemName, 17, "ŠIROKÝ MEČ"},
+    {ShopItemName, 18, "ŘEZNICKÝ MEČ"},
+    {ShopItemName, 19, "HADÍ MEČ"},
     {ShopItemName, 20, "PILOUN"},
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
-    {ShopItemName, 22, "EXECUTOR"},  // open
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
+    {ShopItemName, 21, "DŘEVORUBECKÁ SEKERA"},
+    {ShopItemName, 22, "KAT"},
+    {ShopItemName, 23, "KRÁLOVSKÁ SEKERA"},
+    {ShopItemName, 24, "DVOJITÉ OSTŘÍ"},
+    {ShopItemName, 25, "NETOPÝŘÍ KŘÍDLA"},
+    {ShopItemName, 26, "INKVIZITOR"},
+    {ShopItemName, 27, "LOVEC DÉMONŮ"},
     {ShopItemName, 28, "PAZOUREK"},
     {ShopItemName, 29, "UKRADENÁ SKŘETÍ SEKERA"},
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
+    {ShopItemName, 30, "DRAČÍ OCASY"},
+    {ShopItemName, 31, "SMRTÍCÍ LEBKA"},
+    {ShopItemName, 32, "DRTIČ KOSTÍ"},
+    {ShopItemName, 100, "PŘILBA S COPÁNKY"},
+    {ShopItemName, 101, "TRNOVÁ PŘILBA"},
+    {ShopItemName, 102, "RYTÍŘSKÁ PŘILBICE"},
     {ShopItemName, 103, "TĚŽKÁ HELMA"},
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
+    {ShopItemName, 104, "GLADIÁTORSKÁ HELMA"},
+    {ShopItemName, 105, "OHNIVÁ KORUNA"},
+    {ShopItemName, 106, "DRAČÍ PŘILBA"},
     {ShopItemName, 107, "VLČÍ HLAVA"},
     {ShopItemName, 200, "PROŠÍVANÁ VESTA"},
     {ShopItemName, 201, "KOŽENÉ BRNĚNÍ"},
-    {ShopItemName, 202, "FIELD PLATE"},  // open
+    {ShopItemName, 202, "PLÁTOVÉ BRNĚNÍ"},
     {ShopItemName, 203, "KROUŽKOVÁ ZBROJ"},
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
+    {ShopItemName, 204, "TRNOVÉ BRNĚNÍ"},
+    {ShopItemName, 205, "TĚŽKÉ BRNĚNÍ"},
     {ShopItemName, 206, "DRAČÍ PLÁTOVÁNÍ"},
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
+    {ShopItemName, 207, "VLČÍ BRNĚNÍ"},
+    {ShopItemName, 300, "KOŽENÉ RUKAVICE"},
+    {ShopItemName, 301, "TĚŽKÉ RUKAVICE"},
     {ShopItemName, 302, "TRNOVÉ RUKAVICE"},
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
+    {ShopItemName, 303, "KROUŽKOVÉ RUKAVICE"},
+    {ShopItemName, 304, "OCELOVÉ RUKAVICE"},
+    {ShopItemName, 305, "PLÁTOVÉ RUKAVICE"},
+    {ShopItemName, 306, "DRAČÍ RUKAVICE"},
     {ShopItemName, 307, "VLČÍ TLAPY"},
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
+    {ShopItemName, 400, "KOŽENÉ BOTY"},
+    {ShopItemName, 401, "TĚŽKÉ BOTY"},
+    {ShopItemName, 402, "KROUŽKOVÉ BOTY"},
     {ShopItemName, 403, "TRNOVÉ HOLINY"},
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
+    {ShopItemName, 404, "LEHKÉ BOTY"},
+    {ShopItemName, 405, "PLÁTOVÉ BOTY"},
+    {ShopItemName, 406, "DRAČÍ BOTY"},
     {ShopItemName, 407, "VLČÍ HOLINY"},
     {ShopItemName, 600, "ŽIVOTY"},
     {ShopItemName, 601, "ÚTOK"},
@@ -96,13 +96,13 @@ constexpr TextRow Rows[] = {
 
     {UpgradeDescription, 600, "ŽIVOTY ZVYŠUJÍ ODOLNOST HRDINY. LZE VYLEPŠIT."},
     {UpgradeDescription, 601, "NATRVALO ZVÝŠÍ ÚTOK. LZE VYLEPŠIT."},
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 610, "MORE VALUABLE CRYSTALS WILL APPEAR MORE OFTEN."},  // open
+    {UpgradeDescription, 602, "NATRVALO ZVÝŠÍ RYCHLOST ÚTOKU. LZE VYLEPŠIT."},
+    {UpgradeDescription, 603, "NATRVALO ZVÝŠÍ ENERGII. LZE VYLEPŠIT."},
+    {UpgradeDescription, 610, "CENNĚJŠÍ KRYSTALY SE BUDOU OBJEVOVAT ČASTĚJI."},
     {UpgradeDescription, 611, "PŘIDÁ VELKÉ MNOŽSTVÍ KRYSTALŮ. POČET KRYSTALŮ LZE VYLEPŠIT."},
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 612, "VYLÉČÍ ČÁST ZRANĚNÍ. POČET ŽIVOTŮ LZE VYLEPŠIT."},
     {UpgradeDescription, 613, "HRDINA ZÍSKÁ DOČASNOU NESMRTELNOST VŮČI VŠEM ÚTOKŮM. DÉLKU EFEKTU LZE VYLEPŠIT."},
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 614, "HRDINA NA CHVÍLI PŘITAHUJE VŠECHNY KRYSTALY V OKOLÍ. DÉLKU EFEKTU LZE VYLEPŠIT."},
     {UpgradeDescription, 615, "PŘIDÁ VELKÉ MNOŽSTVÍ SKÓRE. POČET BODŮ LZE VYLEPŠIT."},
 
     {AchievementTitle, 0, "ROZCVIČKA"},
@@ -110,7 +110,7 @@ constexpr TextRow Rows[] = {
     {AchievementTitle, 2, "VZDÁLENOST"},
     {AchievementTitle, 3, "PEKELNÝ BĚH"},
     {AchievementTitle, 4, "MARATÓN"},
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
+    {AchievementTitle, 5, "SVĚTOBĚŽNÍK"},
     {AchievementTitle, 6, "ZELENÁČ"},
     {AchievementTitle, 7, "BĚŽEC"},
     {AchievementTitle, 8, "MAČO"},
@@ -118,46 +118,46 @@ constexpr TextRow Rows[] = {
     {AchievementTitle, 10, "ROCKOVÁ HVĚZDA"},
     {AchievementTitle, 11, "PÁN VELDRITH"},
     {AchievementTitle, 12, "SKŘETÍ NAKOPÁVAČ"},
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
+    {AchievementTitle, 13, "LOVEC SKŘETŮ"},
     {AchievementTitle, 14, "SKŘETOBIJEC"},
     {AchievementTitle, 15, "NAKOPÁVAČ GOBLINŮ"},
     {AchievementTitle, 16, "LOVEC GOBLINŮ"},
     {AchievementTitle, 17, "POJÍDAČ GOBLINŮ"},
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
+    {AchievementTitle, 18, "NAKOPÁVAČ OBRŮ"},
+    {AchievementTitle, 19, "LOVEC OBRŮ"},
     {AchievementTitle, 20, "OBROBIJEC"},
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
+    {AchievementTitle, 21, "NAKOPÁVAČ KOSTĚNÝCH OBRYŇ"},
+    {AchievementTitle, 22, "LOVEC KOSTĚNÝCH OBRYŇ"},
+    {AchievementTitle, 23, "POJÍDAČ KOSTĚNÝCH OBRYŇ"},
+    {AchievementTitle, 24, "NAKOPÁVAČ TROLŮ"},
+    {AchievementTitle, 25, "LOVEC TROLŮ"},
+    {AchievementTitle, 26, "POJÍDAČ TROLŮ"},
+    {AchievementTitle, 27, "NAKOPÁVAČ GARGOYLŮ"},
+    {AchievementTitle, 28, "LOVEC GARGOYLŮ"},
+    {AchievementTitle, 29, "POJÍDAČ GARGOYLŮ"},
+    {AchievementTitle, 30, "NAKOPÁVAČ KOSTLIVCŮ"},
+    {AchievementTitle, 31, "LOVEC KOSTLIVCŮ"},
     {AchievementTitle, 32, "POJÍDAČ KOSTER"},
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
+    {AchievementTitle, 33, "NAKOPÁVAČ PŘÍŠER"},
+    {AchievementTitle, 34, "LOVEC PŘÍŠER"},
     {AchievementTitle, 35, "BIJEC"},
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
+    {AchievementTitle, 36, "NAKOPÁVAČ BOSSŮ"},
+    {AchievementTitle, 37, "LOVEC BOSSŮ"},
+    {AchievementTitle, 38, "POJÍDAČ BOSSŮ"},
+    {AchievementTitle, 39, "NAKOPÁVAČ TEMNÝCH RYTÍŘŮ"},
+    {AchievementTitle, 40, "LOVEC TEMNÝCH RYTÍŘŮ"},
     {AchievementTitle, 41, "BIJEC TEMNÝCH RYTÍŘŮ"},
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
+    {AchievementTitle, 42, "NAKOPÁVAČ TEMNÝCH ELFŮ"},
+    {AchievementTitle, 43, "LOVEC TEMNÝCH ELFŮ"},
+    {AchievementTitle, 44, "POJÍDAČ TEMNÝCH ELFŮ"},
+    {AchievementTitle, 45, "NAKOPÁVAČ ZOMBÍKŮ"},
+    {AchievementTitle, 46, "LOVEC ZOMBÍKŮ"},
     {AchievementTitle, 47, "SPASITEL ZOMBÍKŮ"},
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
+    {AchievementTitle, 48, "NAKOPÁVAČ MALÝCH VOS"},
+    {AchievementTitle, 49, "LOVEC MALÝCH VOS"},
     {AchievementTitle, 50, "VOSOLAPKA"},
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
+    {AchievementTitle, 51, "NAKOPÁVAČ VELKÝCH VOS"},
+    {AchievementTitle, 52, "LOVEC VELKÝCH VOS"},
     {AchievementTitle, 53, "HMYZOŽRAVEC"},
     {AchievementTitle, 54, "YETI OBJEVITEL"},
     {AchievementTitle, 55, "YETI PRŮZKUMNÍK"},
@@ -224,14 +224,14 @@ constexpr TextRow Rows[] = {
     {QuestDescription, 0, "UBĚHNI CELKEM {threshold_distance}"},
     {QuestDescription, 1, "UBĚHNI {threshold_distance} V JEDNÉ HŘE"},
     {QuestDescription, 2, "UBĚHNI {threshold_distance}, BEZ KRYSTALŮ A V JEDNÉ HŘE"},
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
+    {QuestDescription, 3, "UBĚHNI {threshold_distance}, BEZ ZRANĚNÍ A V JEDNÉ HŘE"},
     {QuestDescription, 4, "UBĚHNI NEJMÉNĚ {threshold_distance}, BEZ ZABÍJENÍ A V JEDNÉ HŘE"},
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
+    {QuestDescription, 5, "UBĚHNI NEJMÉNĚ {threshold_distance}, BEZ ZASTAVENÍ A V JEDNÉ HŘE"},
     {QuestDescription, 6, "DOSÁHNI CELKEM {threshold} SKÓRE"},
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
+    {QuestDescription, 7, "DOSÁHNI {threshold} SKÓRE V JEDNÉ HŘE"},
     {QuestDescription, 8, "NASBÍREJ CELKEM {threshold} KRYSTALŮ"},
     {QuestDescription, 9, "NASBÍREJ CELKEM {threshold} [1:BONUS|2-4:BONUSY|BONUSŮ]"},
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
+    {QuestDescription, 10, "NASBÍREJ {threshold} KRYSTALŮ V JEDNÉ HŘE"},
     {QuestDescription, 11, "NASBÍREJ {threshold} [1:BONUS|2-4:BONUSY|BONUSŮ] V JEDNÉ HŘE"},
     {QuestDescription, 12, "ZABIJ {threshold} SKŘETŮ"},
     {QuestDescription, 13, "ZABIJ {threshold} GOBLINŮ"},
@@ -287,48 +287,48 @@ constexpr TextRow Rows[] = {
     {General, 1, "ANO"},
     {General, 2, "NE"},
     {General, 3, "DETEKUJI KONFLIT DAT NA CLOUDU. KTERÉ DATA CHCETE POUŽÍT?"},
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
+    {General, 4, "DATA NA CLOUDU POCHÁZEJÍ Z NOVĚJŠÍ VERZE HRY. SYNCHRONIZACI NELZE PROVÉST."},
     {General, 5, "DOKONČENÉ ÚROVNĚ"},
     {General, 6, "SYNCHRONIZACE DAT..."},
     {General, 7, "LOGIN"},
     {General, 8, "ODHLÁSIT"},
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 11, "TATO SLUŽBA VYŽADUJE PŘIPOJENÍ K INTERNETU."},
     {General, 12, "VELICE SE OMLOUVÁME, ALE TVOJE ZAŘÍZENÍ NENÍ PODPOROVÁNO HROU VELDRITH."},
     {General, 13, "PŘEŽITÍ"},
     {General, 14, "DOBRODRUŽSTVÍ"},
     {General, 15, "OCHRANA OSOBNÍCH ÚDAJŮ"},
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
+    {General, 16, "SYNCHRONIZACE S CLOUDEM SE NEZDAŘILA KVŮLI PROBLÉMŮM S PŘIPOJENÍM.\n\nZKUS TO PROSÍM POZDĚJI."},
     {General, 17, "PO ODHLÁŠENÍ Z FACEBOOKU BUDOU VEŠKERÉ\nLOKÁLNÍ DATA SMAZÁNA. CHCEŠ SE PŘESTO ODHLÁSIT?"},
     {General, 20, "CHCEŠ SMAZAT STATISTIKY A OCENĚNÍ?"},
     {General, 22, "OPRAVDU CHCEŠ UKONČIT APLIKACI?"},
     {General, 23, "NEMÁŠ DOSTATEK KRYSTALŮ NA NÁKUP."},
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 24, "NEMÁŠ DOSTATEK KRYSTALŮ NA NÁKUP. CHCEŠ ZÍSKAT DALŠÍ?"},
     {General, 25, "MIN ÚROVEŇ: {value}"},
     {General, 28, "CHCEŠ PŘESKOČIT ÚKOL ZA {0} KRYSTALŮ?"},
     {General, 29, "OPRAVDU CHCEŠ UKONČIT HRU?\n\nAKTUÁLNÍ BĚH BUDE ZTRACEN."},
     {General, 30, "OPRAVDU CHCEŠ PŘESKOČIT TUTORIAL?\n\nZNOVU SI HO MŮŽES SPUSTIT Z MENU NASTAVENÍ."},
     {General, 31, "VÍTEJ DO SVĚTA VELDRITH!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
+    {General, 32, "GRATULUJEME!\n\nTUTORIAL DOKONČEN! VYBER SI OVLÁDÁNÍ:"},
+    {General, 33, "SVOU VOLBU MŮŽEŠ POZDĚJI ZMĚNIT V NASTAVENÍ."},
     {General, 34, "PŘEHRÁVÁŠ SI VLASTNÍ HUDBU.\n\nCHCEŠ SE PŘEPNOUT NA HERNÍ HUDBU?"},
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
+    {General, 35, "CHCEŠ ZMĚNIT SVÉ JMÉNO V ŽEBŘÍČKÁCH?"},
+    {General, 36, "AKTUALIZACE ŽEBŘÍČKŮ..."},
+    {General, 37, "ZATÍM ŽÁDNÉ VÝSLEDKY."},
+    {General, 38, "ŽEBŘÍČKY SE NEPODAŘILO NAČÍST."},
     {General, 39, "NASTAVENÍ"},
     {General, 40, "ZOBRAZ ZDRAVÍ NEPŘÁTEL"},
     {General, 41, "OVLÁDÁNÍ TLAČÍTKY"},
     {General, 42, "PRO LEVÁKY"},
     {General, 43, "HUDBA"},
     {General, 44, "ZVUKY"},
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 45, "CHCEŠ SI ZAHRÁT TUTORIAL?"},
     {General, 47, "ÚROVEŇ: {value}"},
     {General, 48, "ŽIVOTY: {value}"},
     {General, 49, "ÚTOK: {value}"},
     {General, 50, "MRŠTNOST: {value}"},
     {General, 52, "DOKONČIL JSI OCENĚNÍ\n'{0}'."},
     {General, 53, "DOKONČIL JSI ÚKOL!"},
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
+    {General, 54, "ÚKOL SE NEZDAŘIL!"},
     {General, 55, "POSTAVA"},
     {General, 56, "O HŘE"},
     {General, 57, "VELDRITH"},
@@ -339,11 +339,11 @@ constexpr TextRow Rows[] = {
     {General, 62, "ŽEBŘÍČKY"},
     {General, 64, "TUTORIAL"},
     {General, 65, "POZOR! OCHRÁNCE TOTEMU!\nRYCHLE HO PORAŽ!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
+    {General, 66, "BYL JSI PŘÍLIŠ POMALÝ..."},
     {General, 67, "CHCEŠ OŽIVIT?"},
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 68, "NEMÁŠ DOSTATEK KRYSTALŮ NA OŽIVENÍ. CHCEŠ ZÍSKAT DALŠÍ?"},
     {General, 69, "PŘIPRAV SE: {0} S"},
-    {General, 70, "WATCH AD"},  // open
+    {General, 70, "PŘEHRÁT REKLAMU"},
     {General, 71, "KONEC HRY"},
     {General, 72, "DOSTAL JSI  {0}  KRYSTALŮ ZDARMA!"},
     {General, 73, "Video reklama\nZískejte 100 krystalů!"},
@@ -352,8 +352,8 @@ constexpr TextRow Rows[] = {
     {General, 76, "PERFEKTNÍ!"},
     {General, 77, "ÚŽASNÉ!"},
     {General, 78, "KONEC HRY"},
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
+    {General, 79, "PAUZA"},
+    {General, 80, "ÚROVEŇ DOKONČENA!"},
     {General, 81, "BOSSOVÉ"},
     {General, 82, "NEPŘÁTELÉ"},
     {General, 83, "BONUSY CELKEM"},
@@ -372,28 +372,28 @@ constexpr TextRow Rows[] = {
     {General, 97, "ZKUŠENOSTI"},
     {General, 98, "ÚROVEŇ"},
     {General, 99, "ODPOČET: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
+    {General, 100, "SOUČASNÁ ÚROVEŇ"},
+    {General, 101, "PRVNÍ ÚROVEŇ"},
+    {General, 102, "DÉLKA EFEKTU"},
     {General, 103, "KRYSTALY"},
-    {General, 104, "SCORE"},  // open
+    {General, 104, "SKÓRE"},
     {General, 105, "BONUS"},
     {General, 106, "s"},
-    {General, 107, "LOADING..."},  // open
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
+    {General, 107, "NAČÍTÁNÍ..."},
+    {General, 108, "VZDÁLENOST"},
+    {General, 109, "NASAZENO!"},
     {General, 110, "CLOUD"},
     {General, 111, "LOKÁLNÍ DATA"},
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 112, "ÚROVEŇ DOKONČENA!"},
+    {General, 113, "ÚROVEŇ NENÍ DOKONČENA!"},
     {General, 114, "DOKONČI ÚROVEŇ V ČASE "},
     {General, 115, "NEJLEPŠÍ "},
     {General, 116, "AKTUÁLNĚ "},
     {General, 117, "NEMÁŠ DOSTATEK HVĚZD, ABYS MOHL POKRAČOVAT DO DALŠÍ OBLASTI.\nPOTŘEBUJEŠ NEJMÉNĚ {stars} HVĚZD."},
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
+    {General, 118, "PROŠEL JSI CELOU ZNÁMOU MAPU SVĚTA.\nNOVÉ OBLASTI BUDOU BRZY OBJEVENY."},
+    {General, 119, "TAPNUTÍM ZAÚTOČÍŠ NA PŘÍŠERY!"},
+    {General, 120, "KDYŽ HROZÍ NEBEZPEČÍ, STISKNI DVA PRSTY NA BLOKOVÁNÍ!"},
+    {General, 121, "STISKNI DVA PRSTY, ABY SE HRDINA ZASTAVIL PŘED PASTÍ!"},
     {General, 122, "OBCHOD"},
     {General, 123, "HRDINA"},
     {General, 124, "NASTAVENÍ"},
@@ -445,19 +445,19 @@ constexpr TextRow Rows[] = {
     {TutorialPrompt, 2, "TAŽENÍM DOLŮ SE HRDINA SKLOUZNE POD PŘEKÁŽKOU!"},
     {TutorialPrompt, 3, "STISKNI DVA PRSTY, ABY SE HRDINA ZASTAVIL!"},
     {TutorialPrompt, 4, "TAPNUTÍM HRDINA ZAÚTOČÍ NA SKŘETA!"},
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 5, "TENHLE NA TEBE ZAÚTOČÍ! BRAŇ SE!"},
 
     {CheckpointPrompt, 1, "STISKNI DVA PRSTY NA BLOKOVÁNÍ!"},
     {CheckpointPrompt, 2, "NYNÍ BLOKUJEŠ!"},
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
+    {CheckpointPrompt, 3, "POČKEJ NA SPRÁVNOU CHVÍLI K ÚTOKU!"},
     {CheckpointPrompt, 4, "NYNÍ ZAÚTOČ DOKUD JE NEPŘÍTEL NECHRÁNĚNÝ!"},
 
     {RateDialog, 0, "LÍBÍ SE TI VELDRITH?"},
     {RateDialog, 1, "PROSÍME OHODNOŤ NAŠI HRU POKUD SE TI LIBÍ! PODPOŘÍŠ TÍM DALŠÍ NAŠÍ PRÁCI A POMŮŽEŠ NÁM VYTVOŘIT JEŠTĚ LEPŠÍ HRU!"},
-    {RateDialog, 2, "RATE"},  // open
+    {RateDialog, 2, "OHODNOTIT"},
     {RateDialog, 3, "NE, DĚKUJI"},
-    {RateDialog, 4, "REMIND ME LATER"},  // open
-    {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},  // open
+    {RateDialog, 4, "PŘIPOMENOUT POZDĚJI"},
+    {RateDialog, 5, "CO MŮŽEME ZLEPŠIT?"},
     {RateDialog, 6, "VELICE OCENÍME, KDYŽ NÁM NAPÍŠETE JAKOUKOLIV ZPĚTNOU VAZBU."},
     {RateDialog, 7, "NAPSAT"},
     {RateDialog, 8, "NE, DĚKUJI"},
@@ -465,15 +465,15 @@ constexpr TextRow Rows[] = {
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "VELDRITH HODNOCENÍ"},
 
-    {NameChangeError, 0, "CANNOT CHANGE USER NAME DUE TO UNKNOWN ERROR."},  // open
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 0, "JMÉNO NELZE ZMĚNIT KVŮLI NEZNÁMÉ CHYBĚ."},
+    {NameChangeError, 1, "ZVOLENÉ JMÉNO UŽ POUŽÍVÁ JINÝ HRÁČ."},
     {NameChangeError, 2, "ZVOLENÉ JMÉNO JE PŘÍLIŠ KRÁTKÉ (MINIMUM JSOU 3 ZNAKY)."},
 
     {LevelQuestGoal, 0, "DOKONČI ÚROVEŇ ALESPOŇ S {threshold}% ŽIVOTA."},
     {LevelQuestGoal, 1, "ZABIJ ALESPOŇ {threshold}% NEPŘÁTEL."},
     {LevelQuestGoal, 2, "NASBÍREJ ALESPOŇ {threshold}% KRYSTALŮ."},
     {LevelQuestGoal, 3, "DOKONČI ÚROVEŇ ANIŽ BY SES ZASTAVIL NEBO ZABLOKOVAL."},
-    {LevelQuestGoal, 4, "FINISH LEVEL WITHOUT KILLING."},  // open
+    {LevelQuestGoal, 4, "DOKONČI ÚROVEŇ BEZ ZABÍJENÍ."},
 
     {LevelQuestBest, 0, "NEJLEPŠÍ {threshold}%"},
     {LevelQuestBest, 1, "NEJLEPŠÍ {threshold}%"},
@@ -487,44 +487,44 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 3, ""},
     {LevelQuestCurrent, 4, ""},
 
-    {LevelTitle, 0, "IT HAS BEGUN"},  // open
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
+    {LevelTitle, 0, "UŽ JE TO TADY"},
+    {LevelTitle, 1, "ÚZKÉ PRŮCHODY"},
+    {LevelTitle, 2, "NOHA Z PLYNU"},
     {LevelTitle, 3, "ŽÁDNÁ PRČA"},
-    {LevelTitle, 4, "RAMPAGE"},  // open
+    {LevelTitle, 4, "ŘÁDĚNÍ"},
     {LevelTitle, 5, "PORTÁLY"},
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 6, "NECH JE PADAT"},
+    {LevelTitle, 7, "NA KVAP"},
     {LevelTitle, 8, "TEMNÝ RYTÍŘ"},
     {LevelTitle, 9, "MINOTAURUS"},
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
+    {LevelTitle, 10, "HURÁ DO LESA"},
+    {LevelTitle, 11, "MÁ TO HÁČEK"},
+    {LevelTitle, 12, "PROPAST"},
+    {LevelTitle, 13, "PŘECHOD"},
     {LevelTitle, 14, "MLÝNEK NA MASO"},
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 15, "HLUBOKÝ LES"},
+    {LevelTitle, 16, "VRATKÁ PŮDA"},
+    {LevelTitle, 17, "TĚŽKÁ VOLBA"},
+    {LevelTitle, 18, "LABYRINT"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "YETI"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
+    {LevelTitle, 21, "HLUBINY"},
+    {LevelTitle, 22, "ZBOŘENÉ MOSTY"},
+    {LevelTitle, 23, "DVĚ CESTY"},
     {LevelTitle, 24, "SMRT PŘICHÁZÍ SHORA"},
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 25, "PO ŠPIČKÁCH"},
     {LevelTitle, 26, "ROZSEKAT A SPÁLIT"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 27, "SLOUPY ZKÁZY"},
+    {LevelTitle, 28, "RYCHLEJI"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
+    {LevelTitle, 30, "VOSY"},
+    {LevelTitle, 31, "JEN PROCHÁZÍM"},
     {LevelTitle, 32, "ZÁKEŘNÉ PORTÁLY"},
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
+    {LevelTitle, 33, "SMRADLAVÁ BAŽINA"},
     {LevelTitle, 34, "ÚL"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
+    {LevelTitle, 36, "UKRYTO PŘED ZRAKY"},
+    {LevelTitle, 37, "BRNKAČKA"},
     {LevelTitle, 38, "ELITNÍ NEPŘÁTELÉ"},
     {LevelTitle, 39, "SCORPIDA"},
 
