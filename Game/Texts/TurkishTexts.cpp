@@ -14,273 +14,273 @@ constexpr TextRow Rows[] = {
 
     {ShopSubcategory, 0, ""},
     {ShopSubcategory, 1, "MIĞFERLER"},
-    {ShopSubcategory, 2, "ARMOR"},  // open
-    {ShopSubcategory, 3, "WEAPONS"},  // open
+    {ShopSubcategory, 2, "ZıRHLAR"},
+    {ShopSubcategory, 3, "SILAHLAR"},
     {ShopSubcategory, 4, "AYAKKABıLAR"},
-    {ShopSubcategory, 5, "GLOVES"},  // open
-    {ShopSubcategory, 6, "CHARACTER"},  // open
+    {ShopSubcategory, 5, "ELDIVENLER"},
+    {ShopSubcategory, 6, "KARAKTER"},
     {ShopSubcategory, 7, "GÜÇLENDIRMELER"},
-    {ShopSubcategory, 8, "SKILLS"},  // open
+    {ShopSubcategory, 8, "BECERILER"},
     {ShopSubcategory, 9, "ÇIZMELER"},
 
-    {SocialTab, 0, "TROPHIES"},  // open
+    {SocialTab, 0, "KUPALAR"},
     {SocialTab, 1, "LIDER TABLOSU"},
 
     {ShopItemName, 10, "KAOS ORAĞı"},
     {ShopItemName, 11, "UZUN KıLıÇ"},
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
+    {ShopItemName, 12, "MELEZ KıLıÇ"},
     {ShopItemName, 13, "CELLAT KıLıCı"},
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
+    {ShopItemName, 14, "ÖLÜM KATANASı"},
     {ShopItemName, 15, "İNCE KıLıÇ"},
     {ShopItemName, 16, "FLAMBERG"},
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
+    {ShopItemName, 17, "GENIŞ KıLıÇ"},
+    {ShopItemName, 18, "KATLIAM KıLıCı"},
+    {ShopItemName, 19, "YıLAN KıLıCı"},
+    {ShopItemName, 20, "TESTERE KıLıCı"},
+    {ShopItemName, 21, "ODUNCU BALTASı"},
     {ShopItemName, 22, "CELLAT BALTASı"},
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
+    {ShopItemName, 23, "KRALIYET BALTASı"},
+    {ShopItemName, 24, "ÇIFT AĞıZ"},
+    {ShopItemName, 25, "YARASA KANATLARı"},
+    {ShopItemName, 26, "ENGIZITÖR"},
+    {ShopItemName, 27, "İBLIS AVCıSı"},
+    {ShopItemName, 28, "ÇAKMAKTAŞı BALTA"},
     {ShopItemName, 29, "ÇALıNMıŞ ORK BALTASı"},
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
+    {ShopItemName, 30, "EJDERHA KUYRUKLARı"},
+    {ShopItemName, 31, "ÖLÜM KAFATASı"},
+    {ShopItemName, 32, "KEMIK KıRAN"},
+    {ShopItemName, 100, "ÖRGÜLÜ BAŞLıK"},
+    {ShopItemName, 101, "DIKENLI MIĞFER"},
+    {ShopItemName, 102, "SIVRI MIĞFER"},
+    {ShopItemName, 103, "KAPALı MIĞFER"},
     {ShopItemName, 104, "GLADYATÖR MIĞFERI"},
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
-    {ShopItemName, 203, "RING MAIL"},  // open
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
+    {ShopItemName, 105, "ATEŞ TACı"},
+    {ShopItemName, 106, "EJDERHA MIĞFERI"},
+    {ShopItemName, 107, "KURT MIĞFERI"},
+    {ShopItemName, 200, "KAPITONE ZıRH"},
+    {ShopItemName, 201, "ZıMBALı ZıRH"},
+    {ShopItemName, 202, "SAVAŞ PLAKASı"},
+    {ShopItemName, 203, "HALKA ZıRH"},
+    {ShopItemName, 204, "DIKENLI PLAKA"},
+    {ShopItemName, 205, "AĞıR PLAKA"},
     {ShopItemName, 206, "EJDERHA ZıRHı"},
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
+    {ShopItemName, 207, "KURT ZıRHı"},
+    {ShopItemName, 300, "DERI ELDIVEN"},
+    {ShopItemName, 301, "AĞıR ELDIVEN"},
+    {ShopItemName, 302, "DIKENLI ELDIVEN"},
+    {ShopItemName, 303, "HALKA ELDIVEN"},
+    {ShopItemName, 304, "ÇELIK ELDIVEN"},
+    {ShopItemName, 305, "PLAKA ELDIVEN"},
     {ShopItemName, 306, "EJDERHA ELDIVENLERI"},
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
+    {ShopItemName, 307, "KURT ELDIVENLERI"},
     {ShopItemName, 400, "DERI ÇIZME"},
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
-    {ShopItemName, 600, "HEALTH"},  // open
-    {ShopItemName, 601, "DAMAGE"},  // open
-    {ShopItemName, 602, "AGILITY"},  // open
+    {ShopItemName, 401, "AĞıR AYAKKABı"},
+    {ShopItemName, 402, "HALKA AYAKKABı"},
+    {ShopItemName, 403, "DIKENLI AYAKKABı"},
+    {ShopItemName, 404, "HAFIF ÇIZME"},
+    {ShopItemName, 405, "PLAKA AYAKKABı"},
+    {ShopItemName, 406, "EJDERHA ÇIZMELERI"},
+    {ShopItemName, 407, "KURT ÇIZMELERI"},
+    {ShopItemName, 600, "SAĞLıK"},
+    {ShopItemName, 601, "HASAR"},
+    {ShopItemName, 602, "ÇEVIKLIK"},
     {ShopItemName, 603, "DAYANıKLıLıK"},
-    {ShopItemName, 610, "CRYSTALS"},  // open
-    {ShopItemName, 611, "MEGA CRYSTAL"},  // open
+    {ShopItemName, 610, "KRISTAL"},
+    {ShopItemName, 611, "MEGA KRISTAL"},
     {ShopItemName, 612, "İYILEŞME"},
-    {ShopItemName, 613, "IMMORTALITY"},  // open
-    {ShopItemName, 614, "MAGNET"},  // open
+    {ShopItemName, 613, "ÖLÜMSÜZLÜK"},
+    {ShopItemName, 614, "MıKNATıS"},
     {ShopItemName, 615, "EKSTRA PUAN"},
     {ShopItemName, 701, "SEVIYEYE ÖLÜMSÜZLÜKLE BAŞLA"},
-    {ShopItemName, 702, "START LEVEL WITH\nMAGNET"},  // open
+    {ShopItemName, 702, "SEVIYEYE MıKNATıSLA BAŞLA"},
 
     {UpgradeDescription, 600, "SAĞLıK KAHRAMANıN ALDıĞı HASARı BELIRTIR. GELIŞTIRILEBILIR."},
     {UpgradeDescription, 601, "VERILEN HASARı ARTTıRıR. GELIŞTIRILEBILIR."},
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 602, "SALDıRı HıZıNı ARTTıRıR. GELIŞTIRILEBILIR."},
+    {UpgradeDescription, 603, "DAYANıKLıLıĞı ARTTıRıR. GELIŞTIRILEBILIR."},
     {UpgradeDescription, 610, "DAHA DEĞERLI KRISTALLER DAHA SıK ORTAYA ÇıKAR."},
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 611, "ÇOK SAYıDA KRISTAL KAZANDıRıR. MIKTARı ARTTıRıLABILIR."},
+    {UpgradeDescription, 612, "ALıNAN HASARıN BIR KıSMıNı IYILEŞTIRIR. GELIŞTIRILEBILIR."},
     {UpgradeDescription, 613, "KAHRAMAN GEÇICI OLARAK HASAR ALMAZ. SÜRESI ARTTıRıLABILIR."},
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 614, "KAHRAMAN BIR SÜRE YAKıNDAKI TÜM KRISTALLERI ÇEKER. SÜRESI ARTTıRıLABILIR."},
+    {UpgradeDescription, 615, "EKSTRA PUAN KAZANDıRıR. MIKTARı ARTTıRıLABILIR."},
 
     {AchievementTitle, 0, "KOŞU"},
-    {AchievementTitle, 1, "SPRINT"},  // open
-    {AchievementTitle, 2, "DISTANCE"},  // open
+    {AchievementTitle, 1, "DEPAR"},
+    {AchievementTitle, 2, "MESAFE"},
     {AchievementTitle, 3, "TABANA KUVVET"},
     {AchievementTitle, 4, "MARATON"},
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
-    {AchievementTitle, 8, "MACHO"},  // open
-    {AchievementTitle, 9, "SURFER"},  // open
-    {AchievementTitle, 10, "ROCK STAR"},  // open
+    {AchievementTitle, 5, "DÜNYA TURU"},
+    {AchievementTitle, 6, "ÇAYLAK"},
+    {AchievementTitle, 7, "İKINCI"},
+    {AchievementTitle, 8, "MAÇO"},
+    {AchievementTitle, 9, "SÖRFÇÜ"},
+    {AchievementTitle, 10, "ROCK YıLDıZı"},
     {AchievementTitle, 11, "VELDRITH USTASı"},
     {AchievementTitle, 12, "ORK DÜŞMANı"},
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
+    {AchievementTitle, 13, "ORK AVCıSı"},
     {AchievementTitle, 14, "ORKLARıN BAŞ BELASı"},
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
+    {AchievementTitle, 15, "GULYABANI DÜŞMANı"},
+    {AchievementTitle, 16, "GULYABANI AVCıSı"},
+    {AchievementTitle, 17, "GULYABANILERIN BAŞ BELASı"},
+    {AchievementTitle, 18, "DEV DÜŞMANı"},
+    {AchievementTitle, 19, "DEV AVCıSı"},
+    {AchievementTitle, 20, "DEVLERIN BAŞ BELASı"},
+    {AchievementTitle, 21, "DEV ISKELET DÜŞMANı"},
+    {AchievementTitle, 22, "DEV ISKELET AVCıSı"},
+    {AchievementTitle, 23, "DEV ISKELETLERIN BAŞ BELASı"},
+    {AchievementTitle, 24, "TROL DÜŞMANı"},
+    {AchievementTitle, 25, "TROL AVCıSı"},
+    {AchievementTitle, 26, "TROLLERIN BAŞ BELASı"},
+    {AchievementTitle, 27, "GARGOYLE DÜŞMANı"},
+    {AchievementTitle, 28, "GARGOYLE AVCıSı"},
+    {AchievementTitle, 29, "GARGOYLELERIN BAŞ BELASı"},
     {AchievementTitle, 30, "İSKELET DÜŞMANı"},
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
+    {AchievementTitle, 31, "İSKELET AVCıSı"},
+    {AchievementTitle, 32, "İSKELETLERIN BAŞ BELASı"},
+    {AchievementTitle, 33, "CANAVAR DÜŞMANı"},
+    {AchievementTitle, 34, "CANAVAR AVCıSı"},
+    {AchievementTitle, 35, "CANAVARLARıN BAŞ BELASı"},
+    {AchievementTitle, 36, "BOSS DÜŞMANı"},
+    {AchievementTitle, 37, "BOSS AVCıSı"},
     {AchievementTitle, 38, "BOSSLARıN BAŞ BELASı"},
     {AchievementTitle, 39, "KARA ŞÖVALYE TEKMELEYICISI"},
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
+    {AchievementTitle, 40, "KARA ŞÖVALYE AVCıSı"},
     {AchievementTitle, 41, "KARA ŞÖVALYE'NIN KATILI"},
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
+    {AchievementTitle, 42, "KARA ELF TEKMELEYICISI"},
+    {AchievementTitle, 43, "KARA ELF AVCıSı"},
+    {AchievementTitle, 44, "KARA ELF'IN KATILI"},
+    {AchievementTitle, 45, "ZOMBI TEKMELEYICISI"},
+    {AchievementTitle, 46, "ZOMBI AVCıSı"},
     {AchievementTitle, 47, "ZOMBIE'NIN KATILI"},
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
+    {AchievementTitle, 48, "MENZILLI ARı TEKMELEYICISI"},
+    {AchievementTitle, 49, "MENZILLI ARı AVCıSı"},
     {AchievementTitle, 50, "MENZILLI ARı'NıN KATILI"},
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 51, "YAKıN DÖVÜŞ ARı TEKMELEYICISI"},
+    {AchievementTitle, 52, "YAKıN DÖVÜŞ ARı AVCıSı"},
+    {AchievementTitle, 53, "YAKıN DÖVÜŞ ARı'NıN KATILI"},
+    {AchievementTitle, 54, "YETI TEKMELEYICISI"},
+    {AchievementTitle, 55, "YETI AVCıSı"},
+    {AchievementTitle, 56, "YETI'NIN KATILI"},
 
     {AchievementDescription, 0, "{threshold} KOŞ"},
-    {AchievementDescription, 1, "RUN {threshold}"},  // open
-    {AchievementDescription, 2, "RUN {threshold}"},  // open
-    {AchievementDescription, 3, "RUN {threshold}"},  // open
-    {AchievementDescription, 4, "RUN {threshold}"},  // open
-    {AchievementDescription, 5, "RUN {threshold}"},  // open
+    {AchievementDescription, 1, "{threshold} KOŞ"},
+    {AchievementDescription, 2, "{threshold} KOŞ"},
+    {AchievementDescription, 3, "{threshold} KOŞ"},
+    {AchievementDescription, 4, "{threshold} KOŞ"},
+    {AchievementDescription, 5, "{threshold} KOŞ"},
     {AchievementDescription, 6, "{threshold} PUAN TOPLA"},
-    {AchievementDescription, 7, "SCORE {threshold}"},  // open
-    {AchievementDescription, 8, "SCORE {threshold}"},  // open
-    {AchievementDescription, 9, "SCORE {threshold}"},  // open
-    {AchievementDescription, 10, "SCORE {threshold}"},  // open
-    {AchievementDescription, 11, "SCORE {threshold}"},  // open
+    {AchievementDescription, 7, "{threshold} PUAN TOPLA"},
+    {AchievementDescription, 8, "{threshold} PUAN TOPLA"},
+    {AchievementDescription, 9, "{threshold} PUAN TOPLA"},
+    {AchievementDescription, 10, "{threshold} PUAN TOPLA"},
+    {AchievementDescription, 11, "{threshold} PUAN TOPLA"},
     {AchievementDescription, 12, "{threshold} ORK ÖLDÜR"},
-    {AchievementDescription, 13, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 14, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 15, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 18, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 19, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 20, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 21, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 22, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 23, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
+    {AchievementDescription, 13, "{threshold} ORK ÖLDÜR"},
+    {AchievementDescription, 14, "{threshold} ORK ÖLDÜR"},
+    {AchievementDescription, 15, "{threshold} GULYABANI ÖLDÜR"},
+    {AchievementDescription, 16, "{threshold} GULYABANI ÖLDÜR"},
+    {AchievementDescription, 17, "{threshold} GULYABANI ÖLDÜR"},
+    {AchievementDescription, 18, "{threshold} DEV ÖLDÜR"},
+    {AchievementDescription, 19, "{threshold} DEV ÖLDÜR"},
+    {AchievementDescription, 20, "{threshold} DEV ÖLDÜR"},
+    {AchievementDescription, 21, "{threshold} DEV ISKELET ÖLDÜR"},
+    {AchievementDescription, 22, "{threshold} DEV ISKELET ÖLDÜR"},
+    {AchievementDescription, 23, "{threshold} DEV ISKELET ÖLDÜR"},
+    {AchievementDescription, 24, "{threshold} TROL ÖLDÜR"},
+    {AchievementDescription, 25, "{threshold} TROL ÖLDÜR"},
+    {AchievementDescription, 26, "{threshold} TROL ÖLDÜR"},
+    {AchievementDescription, 27, "{threshold} GARGOYLE ÖLDÜR"},
+    {AchievementDescription, 28, "{threshold} GARGOYLE ÖLDÜR"},
+    {AchievementDescription, 29, "{threshold} GARGOYLE ÖLDÜR"},
+    {AchievementDescription, 30, "{threshold} ISKELET ÖLDÜR"},
+    {AchievementDescription, 31, "{threshold} ISKELET ÖLDÜR"},
+    {AchievementDescription, 32, "{threshold} ISKELET ÖLDÜR"},
+    {AchievementDescription, 33, "{threshold} CANAVAR ÖLDÜR"},
+    {AchievementDescription, 34, "{threshold} CANAVAR ÖLDÜR"},
+    {AchievementDescription, 35, "{threshold} CANAVAR ÖLDÜR"},
+    {AchievementDescription, 36, "{threshold} BOSS ÖLDÜR"},
+    {AchievementDescription, 37, "{threshold} BOSS ÖLDÜR"},
+    {AchievementDescription, 38, "{threshold} BOSS ÖLDÜR"},
     {AchievementDescription, 39, "{threshold} KARA ŞÖVALYE ÖLDÜR."},
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 42, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 43, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 44, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 40, "{threshold} KARA ŞÖVALYE ÖLDÜR."},
+    {AchievementDescription, 41, "{threshold} KARA ŞÖVALYE ÖLDÜR."},
+    {AchievementDescription, 42, "{threshold} KARA ELF ÖLDÜR."},
+    {AchievementDescription, 43, "{threshold} KARA ELF ÖLDÜR."},
+    {AchievementDescription, 44, "{threshold} KARA ELF ÖLDÜR."},
+    {AchievementDescription, 45, "{threshold} ZOMBI ÖLDÜR."},
+    {AchievementDescription, 46, "{threshold} ZOMBI ÖLDÜR."},
+    {AchievementDescription, 47, "{threshold} ZOMBI ÖLDÜR."},
+    {AchievementDescription, 48, "{threshold} MENZILLI ARı ÖLDÜR."},
+    {AchievementDescription, 49, "{threshold} MENZILLI ARı ÖLDÜR."},
+    {AchievementDescription, 50, "{threshold} MENZILLI ARı ÖLDÜR."},
+    {AchievementDescription, 51, "{threshold} YAKıN DÖVÜŞ ARı ÖLDÜR."},
+    {AchievementDescription, 52, "{threshold} YAKıN DÖVÜŞ ARı ÖLDÜR."},
+    {AchievementDescription, 53, "{threshold} YAKıN DÖVÜŞ ARı ÖLDÜR."},
+    {AchievementDescription, 54, "{threshold} YETI ÖLDÜR."},
+    {AchievementDescription, 55, "{threshold} YETI ÖLDÜR."},
+    {AchievementDescription, 56, "{threshold} YETI ÖLDÜR."},
 
     {QuestDescription, 0, "TOPLAM KOŞULAN MESAFE {threshold_distance}"},
-    {QuestDescription, 1, "RUN {threshold_distance} IN ONE RUN"},  // open
+    {QuestDescription, 1, "BIR SEFERDE KOŞULAN MESAFE {threshold_distance}"},
     {QuestDescription, 2, "BIR SEFERDE KRISTAL TOPLAMADAN KOŞULAN MESAFE {threshold_distance}"},
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
-    {QuestDescription, 4, "RUN AT LEAST {threshold_distance}, NO KILLING, IN ONE RUN"},  // open
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
-    {QuestDescription, 6, "SCORE {threshold} TOTAL"},  // open
+    {QuestDescription, 3, "BIR SEFERDE HASAR ALMADAN KOŞULAN MESAFE {threshold_distance}"},
+    {QuestDescription, 4, "BIR SEFERDE ÖLDÜRMEDEN KOŞULAN EN AZ MESAFE {threshold_distance}"},
+    {QuestDescription, 5, "BIR SEFERDE DURMADAN KOŞULAN EN AZ MESAFE {threshold_distance}"},
+    {QuestDescription, 6, "TOPLAM KAZANıLAN PUAN {threshold}"},
     {QuestDescription, 7, "BIR SEFERDE KAZANıLAN PUAN {threshold}"},
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
-    {QuestDescription, 12, "KILL {threshold} ORCS"},  // open
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
-    {QuestDescription, 15, "KILL {threshold} OGRES"},  // open
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
-    {QuestDescription, 19, "KILL {threshold} DARK ELVES"},  // open
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
+    {QuestDescription, 8, "TOPLAM TOPLANAN KRISTAL {threshold}"},
+    {QuestDescription, 9, "TOPLAM TOPLANAN BONUS {threshold}"},
+    {QuestDescription, 10, "BIR SEFERDE TOPLANAN KRISTAL {threshold}"},
+    {QuestDescription, 11, "BIR SEFERDE TOPLANAN BONUS {threshold}"},
+    {QuestDescription, 12, "{threshold} ORK ÖLDÜR"},
+    {QuestDescription, 13, "{threshold} GULYABANI ÖLDÜR"},
+    {QuestDescription, 14, "{threshold} TROL ÖLDÜR"},
+    {QuestDescription, 15, "{threshold} DEV ÖLDÜR"},
+    {QuestDescription, 16, "{threshold} DEV ISKELET ÖLDÜR"},
+    {QuestDescription, 17, "{threshold} ISKELET ÖLDÜR"},
+    {QuestDescription, 18, "{threshold} ZOMBI ÖLDÜR."},
+    {QuestDescription, 19, "{threshold} KARA ELF ÖLDÜR."},
+    {QuestDescription, 20, "{threshold} KARA ŞÖVALYE ÖLDÜR."},
+    {QuestDescription, 21, "{threshold} YETI ÖLDÜR."},
+    {QuestDescription, 22, "{threshold} GARGOYLE ÖLDÜR"},
+    {QuestDescription, 23, "{threshold} MENZILLI ARı ÖLDÜR."},
+    {QuestDescription, 24, "{threshold} YAKıN DÖVÜŞ ARı ÖLDÜR."},
+    {QuestDescription, 25, "{threshold} BOSS ÖLDÜR"},
     {QuestDescription, 26, "{threshold}DÜŞMAN ÖLDÜR."},
-    {QuestDescription, 27, "KILL {threshold} BOSSES IN ONE RUN"},  // open
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
+    {QuestDescription, 27, "BIR SEFERDE ÖLDÜRÜLEN BOSS {threshold}"},
+    {QuestDescription, 28, "BIR SEFERDE ÖLDÜRÜLEN DÜŞMAN {threshold}"},
     {QuestDescription, 29, "TOPLAMDA KULLANıLAN YENIDEN CANLANMA {threshold}"},
 
     {QuestProgress, 0, "{value_distance} KOŞTUN"},
-    {QuestProgress, 1, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 2, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 3, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 4, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 5, "YOU RAN {value_distance}"},  // open
+    {QuestProgress, 1, "{value_distance} KOŞTUN"},
+    {QuestProgress, 2, "{value_distance} KOŞTUN"},
+    {QuestProgress, 3, "{value_distance} KOŞTUN"},
+    {QuestProgress, 4, "{value_distance} KOŞTUN"},
+    {QuestProgress, 5, "{value_distance} KOŞTUN"},
     {QuestProgress, 6, "{value} PUAN KAZANDıN"},
-    {QuestProgress, 7, "SCORED {value}"},  // open
-    {QuestProgress, 8, "COLLECTED {value}"},  // open
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
+    {QuestProgress, 7, "{value} PUAN KAZANDıN"},
+    {QuestProgress, 8, "{value} TOPLADıN"},
+    {QuestProgress, 9, "{value} TOPLADıN"},
+    {QuestProgress, 10, "{value} TOPLADıN"},
+    {QuestProgress, 11, "{value} TOPLADıN"},
     {QuestProgress, 12, "{value} KEZ ÖLDÜRDÜN"},
-    {QuestProgress, 13, "YOU KILLED {value}"},  // open
-    {QuestProgress, 14, "YOU KILLED {value}"},  // open
-    {QuestProgress, 15, "YOU KILLED {value}"},  // open
-    {QuestProgress, 16, "YOU KILLED {value}"},  // open
-    {QuestProgress, 17, "YOU KILLED {value}"},  // open
-    {QuestProgress, 18, "YOU KILLED {value}"},  // open
-    {QuestProgress, 19, "YOU KILLED {value}"},  // open
-    {QuestProgress, 20, "YOU KILLED {value}"},  // open
-    {QuestProgress, 21, "YOU KILLED {value}"},  // open
-    {QuestProgress, 22, "YOU KILLED {value}"},  // open
-    {QuestProgress, 23, "YOU KILLED {value}"},  // open
-    {QuestProgress, 24, "YOU KILLED {value}"},  // open
-    {QuestProgress, 25, "YOU KILLED {value}"},  // open
-    {QuestProgress, 26, "YOU KILLED {value}"},  // open
-    {QuestProgress, 27, "YOU KILLED {value}"},  // open
-    {QuestProgress, 28, "YOU KILLED {value}"},  // open
+    {QuestProgress, 13, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 14, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 15, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 16, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 17, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 18, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 19, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 20, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 21, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 22, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 23, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 24, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 25, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 26, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 27, "{value} KEZ ÖLDÜRDÜN"},
+    {QuestProgress, 28, "{value} KEZ ÖLDÜRDÜN"},
     {QuestProgress, 29, "{value} KEZ YENIDEN CANLANDıN"},
 
     {General, 0, "TAMAM"},
@@ -288,151 +288,151 @@ constexpr TextRow Rows[] = {
     {General, 2, "HAYıR"},
     {General, 3, "CLOUDIDAKI VERI DAHA YENI. HANGISINI KULLANMAK ISTERSIN?"},
     {General, 4, "CLOUD'DAKI VERI OYUNUN YENI VERSIYONUNA GÖNDERILDI.SENKRONIZE YAPıLAMADı."},
-    {General, 5, "COMPLETED LEVELS"},  // open
-    {General, 6, "SYNCHRONIZING..."},  // open
+    {General, 5, "TAMAMLANAN SEVIYELER"},
+    {General, 6, "SENKRONIZE EDILIYOR..."},
     {General, 7, "GIRIŞ YAP"},
     {General, 8, "LOG OUT"},
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 11, "BU HIZMET IÇIN INTERNET BAĞLANTıSı GEREKIYOR."},
     {General, 12, "ÜZGÜNÜZ AMA AYGıTıNıZ VELDRITH TARAFıNDAN DESTEKLENMIYOR."},
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
-    {General, 17, "ALL LOCAL PROGRESS WILL BE DELETED\nAFTER LOGOUT. DO YOU WANT LOGOUT?"},  // open
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
+    {General, 13, "HAYATTA KALMA"},
+    {General, 14, "MACERA"},
+    {General, 15, "GIZLILIK POLITIKASı"},
+    {General, 16, "BAĞLANTı SORUNLARı YÜZÜNDEN CLOUD ILE SENKRONIZE EDILEMIYOR.\n\nLÜTFEN DAHA SONRA TEKRAR DENEYIN."},
+    {General, 17, "ÇıKıŞ YAPTıĞıNıZDA TÜM YEREL ILERLEMENIZ\nSILINECEK. ÇıKıŞ YAPMAK ISTER MISINIZ?"},
+    {General, 20, "TÜM ILERLEMENI SıFıRLAMAK ISTER MISIN?"},
+    {General, 22, "OYUNDAN ÇıKMAK ISTEDIĞINE EMIN MISIN?"},
     {General, 23, "YETERI KADAR KRISTALIN YOK."},
     {General, 24, "YETERI KADAR KRISTALIN YOK.DAHA FAZLA KRISTAL ALMAK ISTER MISIN?"},
-    {General, 25, "MIN LEVEL: {value}"},  // open
+    {General, 25, "MINIMUM SEVIYE: {value}"},
     {General, 28, "{0} KRISTAL KARŞıLıĞıNDA GÖREVI GEÇMEK ISTER MISINIZ?"},
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 29, "OYUNDAN ÇıKMAK ISTER MISIN?\n\nŞU ANKI ILERLEMEN KAYBOLACAK."},
+    {General, 30, "EĞITIMI ATLAMAK ISTER MISIN?\n\nSEÇENEKLER MENÜSÜNDEN TEKRAR OYNAYABILIRSIN."},
     {General, 31, "VELDRITH'E HOŞ GELDINIZ!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
+    {General, 32, "TEBRIKLER!\n\nEĞITIM TAMAMLANDı! KONTROL ŞEKLINI SEÇ:"},
     {General, 33, "BU KARARı SEÇENEKLER MENÜSÜNDEN DEĞIŞTIREBILIRSIN"},
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
+    {General, 34, "KENDI MÜZIĞINIZI DINLIYORSUNUZ.\n\nOYUNUN MÜZIĞINE\n\nGEÇMEK ISTER MISINIZ?"},
+    {General, 35, "LIDER TABLOSUNDAKI ADıNı DEĞIŞTIRMEK ISTER MISIN?"},
+    {General, 36, "LIDER TABLOSU GÜNCELLENIYOR..."},
+    {General, 37, "HENÜZ PUAN YOK."},
+    {General, 38, "LIDER TABLOSU YÜKLENEMIYOR."},
     {General, 39, "SEÇENEKLER"},
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 40, "SAĞLıK ÇUBUKLARıNı GÖSTER"},
+    {General, 41, "DÜĞMEYLE KONTROL"},
+    {General, 42, "SOLAK"},
+    {General, 43, "MÜZIK"},
+    {General, 44, "SESLER"},
+    {General, 45, "EĞITIMI OYNAMAK ISTER MISIN?"},
     {General, 47, "SEVIYE: {value}"},
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
+    {General, 48, "SAĞLıK: {value}"},
+    {General, 49, "HASAR: {value}"},
+    {General, 50, "ÇEVIKLIK: {value}"},
     {General, 52, "ŞU ANA KADAR\n'{0}' BAŞARıM KAZANDıN."},
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
-    {General, 55, "CHARACTER"},  // open
-    {General, 56, "ABOUT"},  // open
+    {General, 53, "GÖREVI TAMAMLADıN!"},
+    {General, 54, "GÖREV BAŞARıSıZ OLDU!"},
+    {General, 55, "KARAKTER"},
+    {General, 56, "HAKKıNDA"},
     {General, 57, "VELDRITH"},
-    {General, 58, "SUPPORT:"},  // open
+    {General, 58, "DESTEK:"},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
-    {General, 61, "VERSION: {value}"},  // open
-    {General, 62, "RANKING"},  // open
-    {General, 64, "TUTORIAL"},  // open
+    {General, 60, "KUPALAR"},
+    {General, 61, "SÜRÜM: {value}"},
+    {General, 62, "SıRALAMA"},
+    {General, 64, "EĞITIM"},
     {General, 65, "TOTEM MUHAFıZı!\nHEMEN ÖLDÜR ONU!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
-    {General, 67, "REVIVE?"},  // open
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 66, "ÇOK YAVAŞ KALDıN..."},
+    {General, 67, "YENIDEN CANLAN?"},
+    {General, 68, "YENIDEN CANLANMAK IÇIN YETERI KADAR KRISTALIN YOK.DAHA FAZLA KRISTAL ALMAK ISTER MISIN?"},
     {General, 69, "{0} SANIYE IÇINDE BAŞLA."},
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 70, "REKLAM IZLE"},
+    {General, 71, "OYUNU BITIR"},
     {General, 72, "{0}  KRISTAL KAZANDIN!"},
     {General, 73, "Video reklam\n100 kristal al!"},
     {General, 74, "Kč"},
-    {General, 75, "EXCELLENT!"},  // open
-    {General, 76, "PERFECT!"},  // open
-    {General, 77, "AWESOME!"},  // open
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
+    {General, 75, "HARIKA!"},
+    {General, 76, "MÜKEMMEL!"},
+    {General, 77, "MUHTEŞEM!"},
+    {General, 78, "OYUN BITTI"},
+    {General, 79, "DURAKLATıLDı"},
     {General, 80, "SEVIYE TAMAMLANDı!"},
-    {General, 81, "BOSSES"},  // open
-    {General, 82, "KILLS"},  // open
-    {General, 83, "TOTAL BONUSES"},  // open
+    {General, 81, "BOSSLAR"},
+    {General, 82, "ÖLDÜRÜLENLER"},
+    {General, 83, "TOPLAM BONUS"},
     {General, 84, "MAX BONUS"},
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
-    {General, 87, "TOTAL SCORE"},  // open
-    {General, 88, "MAX SCORE"},  // open
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
+    {General, 85, "TOPLAM KRISTAL"},
+    {General, 86, "MAX KRISTAL"},
+    {General, 87, "TOPLAM PUAN"},
+    {General, 88, "MAX PUAN"},
+    {General, 89, "TOPLAM MESAFE"},
+    {General, 90, "MAX MESAFE"},
     {General, 91, "İSTATISTIKLER"},
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
-    {General, 98, "LEVEL"},  // open
+    {General, 93, "ÇEVIKLIK"},
+    {General, 94, "HASAR"},
+    {General, 95, "SAĞLıK"},
+    {General, 96, "SONRAKI SEVIYE"},
+    {General, 97, "DENEYIM"},
+    {General, 98, "SEVIYE"},
     {General, 99, "GERI SAYıM: {0} S"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
-    {General, 104, "SCORE"},  // open
+    {General, 100, "ŞU ANKI SEVIYE"},
+    {General, 101, "İLK SEVIYE"},
+    {General, 102, "SÜRE"},
+    {General, 103, "KRISTAL"},
+    {General, 104, "PUAN"},
     {General, 105, "BONUS"},
     {General, 106, "s"},
-    {General, 107, "LOADING..."},  // open
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
+    {General, 107, "YÜKLENIYOR..."},
+    {General, 108, "MESAFE"},
+    {General, 109, "KUŞANıLDı!"},
     {General, 110, "CLOUD"},
     {General, 111, "LOCAL"},
     {General, 112, "SEVIYE TAMAMLANDı!"},
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 113, "SEVIYE TAMAMLANMADı!"},
     {General, 114, "SEVIYEYI BITIR: "},
     {General, 115, "EN IYI "},
     {General, 116, "ŞU AN "},
     {General, 117, "YETERI KADAR YıLDıZıN YOK.DIĞER SEVIYELERI OYNAYABILMEK\nIÇIN EN AZ {stars} YıLDıZA IHTIYACıN VAR."},
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
+    {General, 118, "DÜNYANıN BILINEN HARITASıNı TAMAMLADıN.\nYENI BÖLGELER YAKıNDA KEŞFEDILECEK."},
     {General, 119, "DÜŞMAN CANAVARLARA SALDıRMAK IÇIN DOKUNUN"},
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
-    {General, 122, "SHOP"},  // open
-    {General, 123, "HERO"},  // open
+    {General, 120, "TEHLIKE YAKLAŞTıĞıNDA SAVUNMAK IÇIN IKI PARMAĞıNıZLA DOKUNUN!"},
+    {General, 121, "TUZAKTAN ÖNCE DURMAK IÇIN IKI PARMAĞıNLA DOKUN!"},
+    {General, 122, "MAĞAZA"},
+    {General, 123, "KAHRAMAN"},
     {General, 124, "SEÇENEKLER"},
-    {General, 125, "SOCIAL"},  // open
-    {General, 126, "MENU"},  // open
-    {General, 127, "RESTART"},  // open
-    {General, 128, "RESUME"},  // open
+    {General, 125, "SOSYAL"},
+    {General, 126, "MENÜ"},
+    {General, 127, "YENIDEN BAŞLA"},
+    {General, 128, "DEVAM ET"},
     {General, 129, "EĞITIMI\nATLA"},
     {General, 130, "OYNA"},
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
+    {General, 131, "GERI"},
+    {General, 132, "ORTALA"},
+    {General, 133, "ENVANTER"},
     {General, 134, "YÜKSELTMELER"},
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
-    {General, 140, "TOTAL"},  // open
+    {General, 135, "SATıN AL"},
+    {General, 136, "KUŞAN"},
+    {General, 137, "ÇıKAR"},
+    {General, 139, "KARAKTER BILGISI"},
+    {General, 140, "TOPLAM"},
     {General, 141, "MAKSIMUM"},
 
     {PowerUpName, 5, "MEGA KRISTAL"},
-    {PowerUpName, 6, "MAGNET"},  // open
+    {PowerUpName, 6, "MıKNATıS"},
     {PowerUpName, 7, "EKSTRASKOR"},
-    {PowerUpName, 8, "HEALING"},  // open
-    {PowerUpName, 9, "IMMORTALITY"},  // open
+    {PowerUpName, 8, "İYILEŞME"},
+    {PowerUpName, 9, "ÖLÜMSÜZLÜK"},
 
     {EnemyName, 0, "ORK"},
-    {EnemyName, 1, "OGRE"},  // open
-    {EnemyName, 2, "GOBLIN"},  // open
+    {EnemyName, 1, "DEV"},
+    {EnemyName, 2, "GULYABANI"},
     {EnemyName, 3, "GARGOYLE"},
     {EnemyName, 4, "İSKELET"},
-    {EnemyName, 5, "TROLL"},  // open
+    {EnemyName, 5, "TROL"},
     {EnemyName, 6, "DEV ISKELET"},
-    {EnemyName, 7, "ZOMBIE"},  // open
+    {EnemyName, 7, "ZOMBI"},
     {EnemyName, 8, "YETI"},
     {EnemyName, 9, "KARA ŞÖVALYE"},
-    {EnemyName, 10, "DARK ELF"},  // open
-    {EnemyName, 11, "MELEE WASP"},  // open
-    {EnemyName, 12, "RANGED WASP"},  // open
+    {EnemyName, 10, "KARA ELF"},
+    {EnemyName, 11, "YAKıN DÖVÜŞ ARı"},
+    {EnemyName, 12, "MENZILLI ARı"},
     {EnemyName, 14, "BOSS"},
 
     {BossName, 0, "CURRUSOR"},
@@ -441,24 +441,24 @@ constexpr TextRow Rows[] = {
     {BossName, 3, "SCORPIDA"},
 
     {TutorialPrompt, 0, "ZıPLAMAK IÇIN YUKARı KAYDıR!"},
-    {TutorialPrompt, 1, "SWIPE UP TWICE TO JUMP HIGHER!"},  // open
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
+    {TutorialPrompt, 1, "DAHA YÜKSEĞE ZıPLAMAK IÇIN IKI KEZ YUKARı KAYDıR!"},
+    {TutorialPrompt, 2, "YERDE KAYMAK IÇIN AŞAĞı KAYDıR!"},
+    {TutorialPrompt, 3, "KOŞMAYı BıRAKMAK IÇIN IKI PARMAĞıNLA DOKUN!"},
     {TutorialPrompt, 4, "ORKA SALDıRMAK IÇIN DOKUN!"},
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 5, "BU SANA SALDıRACAK! KENDINI SAVUN!"},
 
     {CheckpointPrompt, 1, "KENDINI SAVUNMAK IÇIN IKI PARMAĞıNLA DOKUN!"},
     {CheckpointPrompt, 2, "ŞIMDI SAVUNMA POZISYONUNDASıN!"},
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
-    {CheckpointPrompt, 4, "NOW ATTACK UNTIL ENEMY IS IDLE!"},  // open
+    {CheckpointPrompt, 3, "SALDıRMAK IÇIN DOĞRU ANı BEKLE!"},
+    {CheckpointPrompt, 4, "ŞIMDI DÜŞMAN KıPıRDAMAYANA KADAR SALDıR!"},
 
     {RateDialog, 0, "VELDRITH HOŞUNUZA GITTI MI?"},
     {RateDialog, 1, "EĞER OYUNUMUZU BEĞENDIYSENIZ LÜTFEN OY VERIN!\nSTORE'DA BIZE GÖSTERDIĞINIZ SEVGI,GÜNCELLEMELERE VE HERŞEYI DAHA IYI YAPMAMıZA YARDıMCı OLUR!"},
-    {RateDialog, 2, "RATE"},  // open
+    {RateDialog, 2, "OY VER"},
     {RateDialog, 3, "HAYıR, TEŞEKKÜRLER"},
-    {RateDialog, 4, "REMIND ME LATER"},  // open
-    {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},  // open
-    {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},  // open
+    {RateDialog, 4, "DAHA SONRA HATıRLAT"},
+    {RateDialog, 5, "NEYI DAHA IYI YAPABILIRIZ?"},
+    {RateDialog, 6, "LÜTFEN GERI BILDIRIM YAPıN."},
     {RateDialog, 7, "GERI BILDIRIM YAP"},
     {RateDialog, 8, "HAYıR, TEŞEKKÜRLER"},
     {RateDialog, 9, "\n-----------------------\nDEVICE: {0}\nFIRMWARE: {1}\nHARDWARE: {2}\n-----------------------\n"},
@@ -466,14 +466,14 @@ constexpr TextRow Rows[] = {
     {RateDialog, 11, "VELDRITH MÜŞTERI DESTEĞI"},
 
     {NameChangeError, 0, "BILINMEYEN BIR HATADAN DOLAYı KULLANıCı ADı DEĞIŞTIRILEMIYOR."},
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 1, "SEÇTIĞINIZ ISIM BAŞKA BIR OYUNCU TARAFıNDAN KULLANıLıYOR."},
     {NameChangeError, 2, "SEÇTIĞINIZ ISIM ÇOK KıSA (EN AZ 3 KARAKTER)."},
 
     {LevelQuestGoal, 0, "SEVIYEYI EN AZ %{threshold} SAĞLıKLA TAMAMLA."},
-    {LevelQuestGoal, 1, "KILL AT LEAST {threshold}% OF ENEMIES."},  // open
-    {LevelQuestGoal, 2, "COLLECT AT LEAST {threshold}% OF CRYSTALS."},  // open
+    {LevelQuestGoal, 1, "EN AZ %{threshold} DÜŞMAN ÖLDÜRÜN."},
+    {LevelQuestGoal, 2, "EN AZ %{threshold} KRISTAL TOPLAYıN."},
     {LevelQuestGoal, 3, "SEVIYEYI HIÇ DURMADAN YADA BLOKLAMADAN BITIRIN."},
-    {LevelQuestGoal, 4, "FINISH LEVEL WITHOUT KILLING."},  // open
+    {LevelQuestGoal, 4, "SEVIYEYI KIMSEYI ÖLDÜRMEDEN BITIRIN."},
 
     {LevelQuestBest, 0, "EN IYI %{threshold}"},
     {LevelQuestBest, 1, "EN IYI %{threshold}"},
@@ -488,44 +488,44 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "BAŞLADı"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 1, "DAR GEÇITLER"},
+    {LevelTitle, 2, "AYAĞıNı GAZDAN ÇEK"},
+    {LevelTitle, 3, "O KADAR KOLAY DEĞIL"},
+    {LevelTitle, 4, "ORTALıĞı DAĞıT"},
+    {LevelTitle, 5, "PORTALLAR"},
+    {LevelTitle, 6, "BıRAK DÜŞSÜNLER"},
+    {LevelTitle, 7, "ACELE"},
     {LevelTitle, 8, "KARA ŞÖVALYE"},
     {LevelTitle, 9, "MINOTAURUS"},
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 10, "ORMANA DOĞRU"},
+    {LevelTitle, 11, "BU IŞTE BIR IŞ VAR"},
+    {LevelTitle, 12, "UÇURUM"},
+    {LevelTitle, 13, "GEÇIŞ"},
+    {LevelTitle, 14, "KıYMA MAKINESI"},
+    {LevelTitle, 15, "ORMANıN DERINLIKLERI"},
+    {LevelTitle, 16, "DENGESIZ"},
+    {LevelTitle, 17, "SEÇIMLER"},
+    {LevelTitle, 18, "LABIRENT"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "YETI"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
+    {LevelTitle, 21, "DERINLERDE"},
+    {LevelTitle, 22, "KıRıK KÖPRÜLER"},
     {LevelTitle, 23, "İKI YÖNLÜ"},
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 24, "ÖLÜMCÜL DÜŞÜŞ"},
+    {LevelTitle, 25, "PARMAK UCUNDA"},
     {LevelTitle, 26, "HACK & SLASH"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 27, "KıYAMET SÜTUNLARı"},
+    {LevelTitle, 28, "DAHA HıZLı"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 30, "YABAN ARıLARı"},
+    {LevelTitle, 31, "GEÇERKEN UĞRADıM"},
+    {LevelTitle, 32, "KÖTÜ KAPıLAR"},
+    {LevelTitle, 33, "LEŞ KOKULU BATAKLıK"},
+    {LevelTitle, 34, "ARı KOVANı"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
-    {LevelTitle, 38, "ELITES"},  // open
+    {LevelTitle, 36, "GIZLI"},
+    {LevelTitle, 37, "ÇOCUK OYUNCAĞı"},
+    {LevelTitle, 38, "SEÇKINLER"},
     {LevelTitle, 39, "SCORPIDA"},
 
     {ShopHint, 0, "KAHRAMANıN IÇIN ZıRH VE SILAH ALıP ONU DAHA GÜÇLÜ YAPABILIRSIN!"},
