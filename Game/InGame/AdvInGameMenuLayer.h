@@ -23,7 +23,7 @@ public:
     void OnQuestResolutionComplete(void* sender, const EventArgs& args);
 
 private:
-    void Click(C_UXElement* sender);
+    void Click(C_UXElement* sender) override;
     void LeaveToMenu();
 
     C_UXElement* m_resumeButton = nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "Engine/Scene/Layer.h"
@@ -27,7 +28,9 @@ public:
 protected:
     // What both menus have: the panel with its texts, and a row of buttons that call Click.
     bool InitPanel();
+    virtual void Click(C_UXElement* /*sender*/) {}
     C_UXElement* AddButton(const std::string& image, int textId);
+    // Also lays out the buttons that are visible.
     void ShowResults(const std::string& title, int score);
 
     // Leaving a run that goes on is asked about first.

@@ -20,7 +20,7 @@ public:
     void QuestList_OnQuestResolutionComplete(void* sender, const EventArgs& args);
 
 private:
-    void Click(C_UXElement* sender);
+    void Click(C_UXElement* sender) override;
 
     C_UXElement* m_resumeButton = nullptr;
     C_UXElement* m_restartButton = nullptr;

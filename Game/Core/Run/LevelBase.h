@@ -146,6 +146,8 @@ public:
 
     EnvironmentIndex GetEnvironment() const { return m_environment; }
     int GetLevelId() const { return m_levelId; }
+    // A tutorial that leads back to the title menu.
+    bool IsTutorialFromOptions() const { return m_tutorialFromOptions; }
     GameLayer* GetGameLayer() const { return m_gameLayer; }
     BackgroundLayer* GetBackground() const { return m_background; }
     UserInterfaceLayer* GetHud() const { return m_hud; }

@@ -42,6 +42,7 @@ public:
     void Unsubscribe() { m_object = nullptr; }
 
     bool HasListener() const { return m_object != nullptr; }
+    bool IsListener(const void* object) const { return object && m_object == object; }
 
     // Does nothing when nobody listens. The listener may unsubscribe or replace himself, or destroy
     // the object that holds this handler.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Scene/Label.h"
 #include "Game/Menu/Popups/PopupWindow.h"
 
 namespace game {
@@ -12,7 +13,7 @@ public:
     C_UXElement* CreateFrame(const engine::Size& size) override;
 
 private:
-    engine::Label* AddText(int id, float y, float maxLineWidth);
+    engine::Label* AddText(int id, float y, engine::TextAlignment alignment, float maxLineWidth);
     void AddChoice(int tag, const char* picture);
 
     engine::Node* m_content = nullptr;

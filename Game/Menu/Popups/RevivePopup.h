@@ -14,6 +14,7 @@ public:
     void update(float dt) override;
 
 private:
+    using PopupWindow::AddButton;
     C_UXElement* AddButton(const std::string& icon, int textId, PopupResultEnum result, bool logsAd);
     void UpdateAdButton();
 

@@ -1,0 +1,51 @@
+#include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
+
+#include <algorithm>
+
+#include "Engine/Scene/Label.h"
+#include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Platform/Android/AdController.h"
+#include "Game/Texts/TextDb.h"
+
+namespace game {
+
+using engine::Label;
+using engine::Vec2;
+
+constexpr int UsualText = 24;
+
+NotEnoughCoinsPopup* NotEnoughCoinsPopup::create(int textId) {
+    return engine::make<NotEnoughCoinsPopup>(textId);
+}
+
+bool NotEnoughCoinsPopup::init(int textId) {
+    if (!PopupWindow::init()) return false;
+    const std::string& text =
+        TextDb::GetInstance()->m_current->GetText(TextType::General, textId > 0 ? textId : UsualText);
+    Label* label = Label::create(Font::Get("basic"), text, engine::TextAlignment::Center, 250);
+    float height = 0;
+    if (label) {
+        addChild(label, ContentZ);
+        ScreenUtils::NodeSetPos(label, AlignCenter, Vec2(0, 20), ScreenUtils::m_defaultMode, true);
+        height = label->getContentSize().height * label->getScaleY();
+    }
+    AddButton(TextType::General, 0, PopupResultEnum::Ok);
+    AddButton(TextType::General, 2, PopupResultEnum::No);
+    m_menu->alignItemsHorizontally(50);
+    m_menu->setPositionY(m_menu->getPositionY() - 20);
+    const float margin = 50 - 5 * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
+    m_size = {200, std::max(height + margin, 50.0f)};
+    m_onResult = [](PopupResult* result) {
+        if (result && result->m_result == PopupResultEnum::Ok) GetMoreCrystals();
+    };
+    return true;
+}
+
+void NotEnoughCoinsPopup::GetMoreCrystals() {
+    AdController* ads = AdController::GetInstance();
+    if (ads->IsVideoAdAvailable(AdPlacements::CrystalsVideo, true)) {
+        ads->ShowVideoAd(AdPlacements::CrystalsVideo);
+    }
+}
+
+}  // namespace game
