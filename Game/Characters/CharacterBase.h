@@ -26,7 +26,6 @@ class BodyDesc;
 class PhxEntity;
 class Ragdoll;
 class RagdollBone;
-class Teleport;
 
 enum class CharacterOverlayType : int {
     Chieftain = 0,
@@ -183,13 +182,20 @@ public:
     b2Vec2 ApplyFactorToRagdollImpulse(const AttackData& attack, const b2Vec2& impulse) const;
     Ragdoll* GetRagdoll() const { return m_ragdoll.get(); }
 
-    void TeleportCharacter(Teleport* teleport);
+    // Out of a teleport at this place; hanging: it is fixed to a ceiling, so the hero comes out below it.
+    // Then he runs on. A ragdoll only moves.
+    void TeleportCharacter(const engine::Vec2& teleport, bool hanging);
 
     engine::RefPtr<FTCCharacter> m_figure;  // A child; null before init.
     const std::unique_ptr<CharacterFSM> m_fsm;
     const bool m_isEnemy;
     bool m_isDead = false;  // Enemies only; the hero's health is the run's.
+    bool IsDead() const { return m_isDead; }
     const std::string m_name;
+
+    // Counts the characters that were set up since the start; each takes its number from it.
+    static int m_characterCount;
+    int GetNumber() const { return m_number; }
 
 protected:
     const std::vector<ZonePtr>& GetZones() const { return m_zones; }
@@ -209,16 +215,18 @@ private:
     };
 
     void CreateFallDetector();
-    void UpdateFallDetection(float dt);
+    void UpdateFallDetection();
     void UpdateUINodes(float dt);
     void UpdateCharacterEffects(float dt);
     void UpdateWeaponPart();
-    CharacterEffect& AddCharacterEffect();
+    // One that plays nothing, or a new one; null when the effects can't be read.
+    CharacterEffect* GetFreeEffect();
     void DestroyCharacterEffect();
 
     std::map<AnimationCategory, std::vector<CharacterAnimationPtr>> m_animations;
     std::vector<ZonePtr> m_zones;
     const bool m_cacheOnly;
+    int m_number = 0;
     engine::Size m_physicsSize;
     FTCAnimation m_noAnimation;  // Answered for a category that the character lacks.
     std::list<CharacterEffect> m_effects;

@@ -10,15 +10,15 @@ using enum TextType;
 constexpr TextRow Rows[] = {
     {ShopTab, 0, "INVENTAIRE"},
     {ShopTab, 1, "MISES À JOUR"},
-    {ShopTab, 2, "CRYSTALS"},  // open
+    {ShopTab, 2, "CRISTAUX"},
 
     {ShopSubcategory, 0, ""},
     {ShopSubcategory, 1, "CASQUES"},
-    {ShopSubcategory, 2, "ARMOR"},  // open
-    {ShopSubcategory, 3, "WEAPONS"},  // open
-    {ShopSubcategory, 4, "BOOTS"},  // open
-    {ShopSubcategory, 5, "GLOVES"},  // open
-    {ShopSubcategory, 6, "CHARACTER"},  // open
+    {ShopSubcategory, 2, "ARMURES"},
+    {ShopSubcategory, 3, "ARMES"},
+    {ShopSubcategory, 4, "BOTTES"},
+    {ShopSubcategory, 5, "GANTS"},
+    {ShopSubcategory, 6, "PERSONNAGE"},
     {ShopSubcategory, 7, "BONUS"},
     {ShopSubcategory, 8, "SKILLS"},
     {ShopSubcategory, 9, "BONUS"},
@@ -26,142 +26,142 @@ constexpr TextRow Rows[] = {
     {SocialTab, 0, "TROPHÉES"},
     {SocialTab, 1, "TABLEAU DES SCORES"},
 
-    {ShopItemName, 10, "FALCHION OF CHAOS"},  // open
+    {ShopItemName, 10, "CIMETERRE DU CHAOS"},
     {ShopItemName, 11, "LONGUE ÉPÉE"},
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
-    {ShopItemName, 16, "FLAMBERG"},  // open
+    {ShopItemName, 12, "EPÉE BÂTARDE"},
+    {ShopItemName, 13, "EPÉE DU TUEUR"},
+    {ShopItemName, 14, "KATANA DE LA MORT"},
+    {ShopItemName, 15, "SABRE DE CÉLÉRITÉ"},
+    {ShopItemName, 16, "FLAMBERGE"},
     {ShopItemName, 17, "EPÉE LARGE"},
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
-    {ShopItemName, 22, "EXECUTOR"},  // open
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
-    {ShopItemName, 29, "STOLEN ORC'S AXE"},  // open
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
-    {ShopItemName, 203, "RING MAIL"},  // open
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
+    {ShopItemName, 18, "EPÉE DU MASSACRE"},
+    {ShopItemName, 19, "EPÉE DU SERPENT"},
+    {ShopItemName, 20, "EPÉE-SCIE"},
+    {ShopItemName, 21, "HACHE DE BÛCHERON"},
+    {ShopItemName, 22, "BOURREAU"},
+    {ShopItemName, 23, "HACHE ROYALE"},
+    {ShopItemName, 24, "DOUBLE TRANCHANT"},
+    {ShopItemName, 25, "AILES DE CHAUVE-SOURIS"},
+    {ShopItemName, 26, "INQUISITEUR"},
+    {ShopItemName, 27, "CHASSEUR DE DÉMONS"},
+    {ShopItemName, 28, "HACHE EN SILEX"},
+    {ShopItemName, 29, "HACHE VOLÉE À UN ORQUE"},
+    {ShopItemName, 30, "QUEUES DE DRAGON"},
+    {ShopItemName, 31, "FAUCHEUSE"},
+    {ShopItemName, 32, "BRISEUR D'OS"},
+    {ShopItemName, 100, "BONNET À TRESSES"},
+    {ShopItemName, 101, "CASQUE À POINTES"},
+    {ShopItemName, 102, "BASSINET"},
+    {ShopItemName, 103, "CASQUE INTÉGRAL"},
+    {ShopItemName, 104, "CASQUE DE GLADIATEUR"},
+    {ShopItemName, 105, "COURONNE DE FEU"},
+    {ShopItemName, 106, "CASQUE DU DRAGON"},
+    {ShopItemName, 107, "CASQUE DU LOUP"},
+    {ShopItemName, 200, "ARMURE MATELASSÉE"},
+    {ShopItemName, 201, "ARMURE CLOUTÉE"},
+    {ShopItemName, 202, "CUIRASSE DE CAMPAGNE"},
+    {ShopItemName, 203, "HAUBERT"},
+    {ShopItemName, 204, "CUIRASSE À POINTES"},
+    {ShopItemName, 205, "CUIRASSE LOURDE"},
+    {ShopItemName, 206, "CUIRASSE DU DRAGON"},
+    {ShopItemName, 207, "CUIRASSE DU LOUP"},
     {ShopItemName, 300, "GANTS EN CUIR"},
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
+    {ShopItemName, 301, "GANTS LOURDS"},
+    {ShopItemName, 302, "GANTS À POINTES"},
+    {ShopItemName, 303, "GANTS EN MAILLES"},
+    {ShopItemName, 304, "GANTS EN ACIER"},
+    {ShopItemName, 305, "GANTS EN PLAQUES"},
+    {ShopItemName, 306, "GANTS DU DRAGON"},
+    {ShopItemName, 307, "GANTS DU LOUP"},
+    {ShopItemName, 400, "BOTTES EN CUIR"},
+    {ShopItemName, 401, "BOTTES LOURDES"},
+    {ShopItemName, 402, "BOTTES EN MAILLES"},
+    {ShopItemName, 403, "BOTTES À POINTES"},
+    {ShopItemName, 404, "BOTTES LÉGÈRES"},
+    {ShopItemName, 405, "BOTTES EN PLAQUES"},
     {ShopItemName, 406, "BOTTES DU DRAGON"},
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
-    {ShopItemName, 600, "HEALTH"},  // open
-    {ShopItemName, 601, "DAMAGE"},  // open
-    {ShopItemName, 602, "AGILITY"},  // open
+    {ShopItemName, 407, "BOTTES DU LOUP"},
+    {ShopItemName, 600, "SANTÉ"},
+    {ShopItemName, 601, "DÉGÂTS"},
+    {ShopItemName, 602, "AGILITÉ"},
     {ShopItemName, 603, "STAMINA"},
-    {ShopItemName, 610, "CRYSTALS"},  // open
-    {ShopItemName, 611, "MEGA CRYSTAL"},  // open
-    {ShopItemName, 612, "HEALING"},  // open
-    {ShopItemName, 613, "IMMORTALITY"},  // open
-    {ShopItemName, 614, "MAGNET"},  // open
-    {ShopItemName, 615, "EXTRA SCORE"},  // open
+    {ShopItemName, 610, "CRISTAUX"},
+    {ShopItemName, 611, "MÉGA CRISTAL"},
+    {ShopItemName, 612, "SOIN"},
+    {ShopItemName, 613, "IMMORTALITÉ"},
+    {ShopItemName, 614, "AIMANT"},
+    {ShopItemName, 615, "SCORE BONUS"},
     {ShopItemName, 701, "COMMENCEZ LE NIVEAU EN ÉTANT IMMORTEL"},
     {ShopItemName, 702, "COMMENCEZ LE NIVEAU AVEC UN AIMANT"},
 
-    {UpgradeDescription, 600, "HEALTH INCREASES TOTAL DAMAGE WHICH CAN BE ABSORBED BY THE HERO. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 600, "LA SANTÉ AUGMENTE LE TOTAL DE DÉGÂTS QUE LE HÉROS PEUT ENCAISSER. PEUT ÊTRE AMÉLIORÉE."},
     {UpgradeDescription, 601, "AUGMENTE LE NOMBRE DE DÉGÂTS DE MANIÈRE PERMANENTE. PEUT ÊTRE AMÉLIORÉ."},
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 602, "AUGMENTE LA VITESSE D'ATTAQUE DE MANIÈRE PERMANENTE. LE NIVEAU PEUT ÊTRE MIS À JOUR."},
+    {UpgradeDescription, 603, "AUGMENTE LA STAMINA DE MANIÈRE PERMANENTE. PEUT ÊTRE AMÉLIORÉE."},
     {UpgradeDescription, 610, "DES CRISTAUX DE VALEUR APPARAITRONT PLUS SOUVENT."},
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 613, "HERO GETS TEMPORAL IMMUNITY TO DAMAGE. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 611, "RAPPORTE UN GRAND NOMBRE DE CRISTAUX. LE NOMBRE PEUT ÊTRE AMÉLIORÉ."},
+    {UpgradeDescription, 612, "SOIGNE UNE PARTIE DES DÉGÂTS. LE SOIN PEUT ÊTRE AMÉLIORÉ."},
+    {UpgradeDescription, 613, "LE HÉROS EST INSENSIBLE AUX DÉGÂTS PENDANT UN MOMENT. L'EFFET PEUT ÊTRE MIS À NIVEAU."},
+    {UpgradeDescription, 614, "LE HÉROS ATTIRE TOUS LES CRISTAUX PROCHES PENDANT UN MOMENT. LA DURÉE PEUT ÊTRE AMÉLIORÉE."},
+    {UpgradeDescription, 615, "RAPPORTE UN SCORE BONUS. LE BONUS PEUT ÊTRE AMÉLIORÉ."},
 
-    {AchievementTitle, 0, "JOGGING"},  // open
+    {AchievementTitle, 0, "FOOTING"},
     {AchievementTitle, 1, "SPRINT"},
     {AchievementTitle, 2, "DISTANCE"},
-    {AchievementTitle, 3, "HELL RUN"},  // open
+    {AchievementTitle, 3, "COURSE D'ENFER"},
     {AchievementTitle, 4, "MARATHON"},
     {AchievementTitle, 5, "GLOBETROTTER"},
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
+    {AchievementTitle, 6, "DÉBUTANT"},
+    {AchievementTitle, 7, "DAUPHIN"},
     {AchievementTitle, 8, "MACHO"},
-    {AchievementTitle, 9, "SURFER"},  // open
-    {AchievementTitle, 10, "ROCK STAR"},  // open
+    {AchievementTitle, 9, "SURFEUR"},
+    {AchievementTitle, 10, "STAR DU ROCK"},
     {AchievementTitle, 11, "MAÎTRE DE VELDRITH"},
     {AchievementTitle, 12, "TUEUR D'ORQUES"},
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
-    {AchievementTitle, 14, "ORC'S DOOM"},  // open
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 13, "CHASSEUR D'ORQUES"},
+    {AchievementTitle, 14, "DESTIN TRAGIQUE POUR LES ORQUES"},
+    {AchievementTitle, 15, "TUEUR DE GOBELINS"},
+    {AchievementTitle, 16, "CHASSEUR DE GOBELINS"},
+    {AchievementTitle, 17, "DESTIN TRAGIQUE POUR LES GOBELINS"},
+    {AchievementTitle, 18, "TUEUR D'OGRES"},
+    {AchievementTitle, 19, "CHASSEUR D'OGRES"},
+    {AchievementTitle, 20, "DESTIN TRAGIQUE POUR LES OGRES"},
+    {AchievementTitle, 21, "TUEUR D'OGRES SQUELETTES"},
+    {AchievementTitle, 22, "CHASSEUR D'OGRES SQUELETTES"},
+    {AchievementTitle, 23, "DESTIN TRAGIQUE POUR LES OGRES SQUELETTES"},
+    {AchievementTitle, 24, "TUEUR DE TROLLS"},
+    {AchievementTitle, 25, "CHASSEUR DE TROLLS"},
+    {AchievementTitle, 26, "DESTIN TRAGIQUE POUR LES TROLLS"},
+    {AchievementTitle, 27, "TUEUR DE GARGOUILLES"},
+    {AchievementTitle, 28, "CHASSEUR DE GARGOUILLES"},
+    {AchievementTitle, 29, "DESTIN TRAGIQUE POUR LES GARGOUILLES"},
+    {AchievementTitle, 30, "TUEUR DE SQUELETTES"},
+    {AchievementTitle, 31, "CHASSEUR DE SQUELETTES"},
+    {AchievementTitle, 32, "DESTIN TRAGIQUE POUR LES SQUELETTES"},
+    {AchievementTitle, 33, "TUEUR DE MONSTRES"},
+    {AchievementTitle, 34, "CHASSEUR DE MONSTRES"},
+    {AchievementTitle, 35, "DESTIN TRAGIQUE POUR LES MONSTRES"},
+    {AchievementTitle, 36, "TUEUR DE BOSS"},
+    {AchievementTitle, 37, "CHASSEUR DE BOSS"},
+    {AchievementTitle, 38, "DESTIN TRAGIQUE POUR LES BOSS"},
+    {AchievementTitle, 39, "TUEUR DE CHEVALIERS NOIRS"},
+    {AchievementTitle, 40, "CHASSEUR DE CHEVALIERS NOIRS"},
+    {AchievementTitle, 41, "DESTIN TRAGIQUE POUR LES CHEVALIERS NOIRS"},
+    {AchievementTitle, 42, "TUEUR D'ELFES NOIRS"},
+    {AchievementTitle, 43, "CHASSEUR D'ELFES NOIRS"},
+    {AchievementTitle, 44, "DESTIN TRAGIQUE POUR LES ELFES NOIRS"},
+    {AchievementTitle, 45, "TUEUR DE ZOMBIES"},
+    {AchievementTitle, 46, "CHASSEUR DE ZOMBIES"},
+    {AchievementTitle, 47, "DESTIN TRAGIQUE POUR LES ZOMBIES"},
+    {AchievementTitle, 48, "TUEUR DE GUÊPES COMBATTANTES"},
+    {AchievementTitle, 49, "CHASSEUR DE GUÊPES COMBATTANTES"},
+    {AchievementTitle, 50, "DESTIN TRAGIQUE POUR LES GUÊPES COMBATTANTES"},
+    {AchievementTitle, 51, "TUEUR DE GUÊPES GUERRIÈRES"},
+    {AchievementTitle, 52, "CHASSEUR DE GUÊPES GUERRIÈRES"},
+    {AchievementTitle, 53, "DESTIN TRAGIQUE POUR LES GUÊPES GUERRIÈRES"},
+    {AchievementTitle, 54, "TUEUR DE YÉTIS"},
+    {AchievementTitle, 55, "CHASSEUR DE YÉTIS"},
+    {AchievementTitle, 56, "DESTIN TRAGIQUE POUR LES YÉTIS"},
 
     {AchievementDescription, 0, "COURSE {threshold}"},
     {AchievementDescription, 1, "COURSE {threshold}"},
@@ -178,79 +178,79 @@ constexpr TextRow Rows[] = {
     {AchievementDescription, 12, "MEURTRE DE {threshold} ORQUES"},
     {AchievementDescription, 13, "MEURTRE DE {threshold} ORQUES"},
     {AchievementDescription, 14, "MEURTRE DE {threshold} ORQUES"},
-    {AchievementDescription, 15, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 18, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 19, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 20, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 21, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 22, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 23, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 39, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 42, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 43, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 44, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 15, "MEURTRE DE {threshold} GOBELINS"},
+    {AchievementDescription, 16, "MEURTRE DE {threshold} GOBELINS"},
+    {AchievementDescription, 17, "MEURTRE DE {threshold} GOBELINS"},
+    {AchievementDescription, 18, "MEURTRE DE {threshold} OGRES"},
+    {AchievementDescription, 19, "MEURTRE DE {threshold} OGRES"},
+    {AchievementDescription, 20, "MEURTRE DE {threshold} OGRES"},
+    {AchievementDescription, 21, "MEURTRE DE {threshold} OGRES SQUELETTES"},
+    {AchievementDescription, 22, "MEURTRE DE {threshold} OGRES SQUELETTES"},
+    {AchievementDescription, 23, "MEURTRE DE {threshold} OGRES SQUELETTES"},
+    {AchievementDescription, 24, "MEURTRE DE {threshold} TROLLS"},
+    {AchievementDescription, 25, "MEURTRE DE {threshold} TROLLS"},
+    {AchievementDescription, 26, "MEURTRE DE {threshold} TROLLS"},
+    {AchievementDescription, 27, "MEURTRE DE {threshold} GARGOUILLES"},
+    {AchievementDescription, 28, "MEURTRE DE {threshold} GARGOUILLES"},
+    {AchievementDescription, 29, "MEURTRE DE {threshold} GARGOUILLES"},
+    {AchievementDescription, 30, "MEURTRE DE {threshold} SQUELETTES"},
+    {AchievementDescription, 31, "MEURTRE DE {threshold} SQUELETTES"},
+    {AchievementDescription, 32, "MEURTRE DE {threshold} SQUELETTES"},
+    {AchievementDescription, 33, "MEURTRE DE {threshold} MONSTRES"},
+    {AchievementDescription, 34, "MEURTRE DE {threshold} MONSTRES"},
+    {AchievementDescription, 35, "MEURTRE DE {threshold} MONSTRES"},
+    {AchievementDescription, 36, "MEURTRE DE {threshold} BOSS"},
+    {AchievementDescription, 37, "MEURTRE DE {threshold} BOSS"},
+    {AchievementDescription, 38, "MEURTRE DE {threshold} BOSS"},
+    {AchievementDescription, 39, "MEURTRE DE {threshold} CHEVALIERS NOIRS"},
+    {AchievementDescription, 40, "MEURTRE DE {threshold} CHEVALIERS NOIRS"},
+    {AchievementDescription, 41, "MEURTRE DE {threshold} CHEVALIERS NOIRS"},
+    {AchievementDescription, 42, "MEURTRE DE {threshold} ELFES NOIRS"},
+    {AchievementDescription, 43, "MEURTRE DE {threshold} ELFES NOIRS"},
+    {AchievementDescription, 44, "MEURTRE DE {threshold} ELFES NOIRS"},
+    {AchievementDescription, 45, "MEURTRE DE {threshold} ZOMBIES"},
+    {AchievementDescription, 46, "MEURTRE DE {threshold} ZOMBIES"},
+    {AchievementDescription, 47, "MEURTRE DE {threshold} ZOMBIES"},
+    {AchievementDescription, 48, "MEURTRE DE {threshold} GUÊPES COMBATTANTES"},
+    {AchievementDescription, 49, "MEURTRE DE {threshold} GUÊPES COMBATTANTES"},
+    {AchievementDescription, 50, "MEURTRE DE {threshold} GUÊPES COMBATTANTES"},
+    {AchievementDescription, 51, "MEURTRE DE {threshold} GUÊPES GUERRIÈRES"},
+    {AchievementDescription, 52, "MEURTRE DE {threshold} GUÊPES GUERRIÈRES"},
+    {AchievementDescription, 53, "MEURTRE DE {threshold} GUÊPES GUERRIÈRES"},
+    {AchievementDescription, 54, "MEURTRE DE {threshold} YÉTIS"},
+    {AchievementDescription, 55, "MEURTRE DE {threshold} YÉTIS"},
+    {AchievementDescription, 56, "MEURTRE DE {threshold} YÉTIS"},
 
     {QuestDescription, 0, "COUREZ SUR {threshold_distance} AU TOTAL"},
-    {QuestDescription, 1, "RUN {threshold_distance} IN ONE RUN"},  // open
-    {QuestDescription, 2, "RUN {threshold_distance}, NO CRYSTALS, IN ONE RUN"},  // open
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
-    {QuestDescription, 4, "RUN AT LEAST {threshold_distance}, NO KILLING, IN ONE RUN"},  // open
+    {QuestDescription, 1, "COUREZ SUR {threshold_distance} D'UN SEUL COUP"},
+    {QuestDescription, 2, "COUREZ SUR {threshold_distance} D'UN SEUL COUP, SANS CRISTAUX"},
+    {QuestDescription, 3, "COUREZ SUR {threshold_distance} D'UN SEUL COUP, SANS DÉGÂTS"},
+    {QuestDescription, 4, "COUREZ AU MOINS {threshold_distance} D'UN SEUL COUP, SANS TUER"},
     {QuestDescription, 5, "COUREZ AU MOINS {threshold_distance} D'UN SEUL COUP, SANS VOUS ARRÊTEZ"},
-    {QuestDescription, 6, "SCORE {threshold} TOTAL"},  // open
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
+    {QuestDescription, 6, "ATTEIGNEZ {threshold} POINTS AU TOTAL"},
+    {QuestDescription, 7, "ATTEIGNEZ {threshold} POINTS EN UNE SEULE COURSE"},
+    {QuestDescription, 8, "RAMASSEZ {threshold} CRISTAUX AU TOTAL"},
+    {QuestDescription, 9, "RAMASSEZ {threshold} BONUS AU TOTAL"},
+    {QuestDescription, 10, "RAMASSEZ {threshold} CRISTAUX EN UNE SEULE COURSE"},
+    {QuestDescription, 11, "RAMASSEZ {threshold} BONUS EN UNE SEULE COURSE"},
     {QuestDescription, 12, "MEURTRE DE {threshold} ORQUES"},
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
-    {QuestDescription, 15, "KILL {threshold} OGRES"},  // open
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
-    {QuestDescription, 19, "KILL {threshold} DARK ELVES"},  // open
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
-    {QuestDescription, 26, "KILL {threshold} ENEMIES"},  // open
-    {QuestDescription, 27, "KILL {threshold} BOSSES IN ONE RUN"},  // open
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
-    {QuestDescription, 29, "USE RESURRECTION {threshold} TIMES TOTAL"},  // open
+    {QuestDescription, 13, "MEURTRE DE {threshold} GOBELINS"},
+    {QuestDescription, 14, "MEURTRE DE {threshold} TROLLS"},
+    {QuestDescription, 15, "MEURTRE DE {threshold} OGRES"},
+    {QuestDescription, 16, "MEURTRE DE {threshold} OGRES SQUELETTES"},
+    {QuestDescription, 17, "MEURTRE DE {threshold} SQUELETTES"},
+    {QuestDescription, 18, "MEURTRE DE {threshold} ZOMBIES"},
+    {QuestDescription, 19, "MEURTRE DE {threshold} ELFES NOIRS"},
+    {QuestDescription, 20, "MEURTRE DE {threshold} CHEVALIERS NOIRS"},
+    {QuestDescription, 21, "MEURTRE DE {threshold} YÉTIS"},
+    {QuestDescription, 22, "MEURTRE DE {threshold} GARGOUILLES"},
+    {QuestDescription, 23, "MEURTRE DE {threshold} GUÊPES COMBATTANTES"},
+    {QuestDescription, 24, "MEURTRE DE {threshold} GUÊPES GUERRIÈRES"},
+    {QuestDescription, 25, "MEURTRE DE {threshold} BOSS"},
+    {QuestDescription, 26, "TUEZ {threshold} ENNEMIS"},
+    {QuestDescription, 27, "MEURTRE DE {threshold} BOSS D'UN SEUL COUP"},
+    {QuestDescription, 28, "TUEZ {threshold} ENNEMIS D'UN SEUL COUP"},
+    {QuestDescription, 29, "RESSUSCITEZ {threshold} FOIS AU TOTAL"},
 
     {QuestProgress, 0, "VOUS AVEZ PARCOURU {value_distance}"},
     {QuestProgress, 1, "VOUS AVEZ PARCOURU {value_distance}"},
@@ -260,178 +260,178 @@ constexpr TextRow Rows[] = {
     {QuestProgress, 5, "VOUS AVEZ PARCOURU {value_distance}"},
     {QuestProgress, 6, "VOUS AVEZ ATTEINT {value} POINTS"},
     {QuestProgress, 7, "VOUS AVEZ ATTEINT {value} POINTS"},
-    {QuestProgress, 8, "COLLECTED {value}"},  // open
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
-    {QuestProgress, 12, "YOU KILLED {value}"},  // open
-    {QuestProgress, 13, "YOU KILLED {value}"},  // open
-    {QuestProgress, 14, "YOU KILLED {value}"},  // open
-    {QuestProgress, 15, "YOU KILLED {value}"},  // open
-    {QuestProgress, 16, "YOU KILLED {value}"},  // open
-    {QuestProgress, 17, "YOU KILLED {value}"},  // open
-    {QuestProgress, 18, "YOU KILLED {value}"},  // open
-    {QuestProgress, 19, "YOU KILLED {value}"},  // open
-    {QuestProgress, 20, "YOU KILLED {value}"},  // open
-    {QuestProgress, 21, "YOU KILLED {value}"},  // open
-    {QuestProgress, 22, "YOU KILLED {value}"},  // open
-    {QuestProgress, 23, "YOU KILLED {value}"},  // open
-    {QuestProgress, 24, "YOU KILLED {value}"},  // open
-    {QuestProgress, 25, "YOU KILLED {value}"},  // open
-    {QuestProgress, 26, "YOU KILLED {value}"},  // open
-    {QuestProgress, 27, "YOU KILLED {value}"},  // open
-    {QuestProgress, 28, "YOU KILLED {value}"},  // open
-    {QuestProgress, 29, "YOU RESURRECTED {value}"},  // open
+    {QuestProgress, 8, "VOUS AVEZ RAMASSÉ {value}"},
+    {QuestProgress, 9, "VOUS AVEZ RAMASSÉ {value}"},
+    {QuestProgress, 10, "VOUS AVEZ RAMASSÉ {value}"},
+    {QuestProgress, 11, "VOUS AVEZ RAMASSÉ {value}"},
+    {QuestProgress, 12, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 13, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 14, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 15, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 16, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 17, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 18, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 19, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 20, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 21, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 22, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 23, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 24, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 25, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 26, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 27, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 28, "VOUS AVEZ TUÉ {value}"},
+    {QuestProgress, 29, "VOUS AVEZ RESSUSCITÉ {value}"},
 
     {General, 0, "OK"},
-    {General, 1, "YES"},  // open
-    {General, 2, "NO"},  // open
-    {General, 3, "DATA ON THE CLOUD IS NEWER. WHICH ONE DO YOU WANT TO USE?"},  // open
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
-    {General, 5, "COMPLETED LEVELS"},  // open
-    {General, 6, "SYNCHRONIZING..."},  // open
-    {General, 7, "LOGIN"},  // open
-    {General, 8, "LOGOUT"},  // open
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
-    {General, 12, "WE ARE SORRY BUT YOUR DEVICE IS NOT SUPPORTED BY VELDRITH."},  // open
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
-    {General, 17, "ALL LOCAL PROGRESS WILL BE DELETED\nAFTER LOGOUT. DO YOU WANT LOGOUT?"},  // open
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 1, "OUI"},
+    {General, 2, "NON"},
+    {General, 3, "LES DONNÉES DU CLOUD\nSONT PLUS RÉCENTES. LESQUELLES VOULEZ-VOUS UTILISER ?"},
+    {General, 4, "LES DONNÉES DU CLOUD VIENNENT DE LA DERNIÈRE VERSION DU JEU. SYNCHRONISATION IMPOSSIBLE AVEC LA VÔTRE."},
+    {General, 5, "NIVEAUX TERMINÉS"},
+    {General, 6, "SYNCHRONISATION…"},
+    {General, 7, "CONNEXION"},
+    {General, 8, "DÉCONNEXION"},
+    {General, 11, "CE SERVICE NÉCESSITE UNE CONNEXION INTERNET."},
+    {General, 12, "DÉSOLÉ, VOTRE APPAREIL N'EST PAS PRIS EN CHARGE PAR VELDRITH."},
+    {General, 13, "SURVIE"},
+    {General, 14, "AVENTURE"},
+    {General, 15, "POLITIQUE DE CONFIDENTIALITÉ"},
+    {General, 16, "SYNCHRONISATION AVEC LE CLOUD IMPOSSIBLE EN RAISON DE PROBLÈMES DE CONNEXION.\n\nVEUILLEZ RÉESSAYER PLUS TARD."},
+    {General, 17, "TOUTE LA PROGRESSION LOCALE SERA EFFACÉE\nAPRÈS LA DÉCONNEXION. VOULEZ-VOUS VOUS DÉCONNECTER?"},
+    {General, 20, "VOULEZ-VOUS EFFACER TOUTE VOTRE PROGRESSION ?"},
+    {General, 22, "VOULEZ-VOUS VRAIMENT QUITTER LE JEU ?"},
+    {General, 23, "VOUS N'AVEZ PAS ASSEZ DE CRISTAUX."},
+    {General, 24, "VOUS N'AVEZ PAS ASSEZ DE CRISTAUX. VOULEZ-VOUS EN OBTENIR MAINTENANT ?"},
     {General, 25, "NIVEAU MIN: {value}"},
-    {General, 28, "DO YOU WANT TO SKIP THE QUEST FOR {0} CRYSTALS?"},  // open
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 28, "VOULEZ-VOUS PASSER LA QUÊTE POUR {0} CRISTAUX ?"},
+    {General, 29, "VOULEZ-VOUS QUITTER LE JEU ?\n\nLA PROGRESSION ACTUELLE SERA PERDUE."},
+    {General, 30, "VOULEZ-VOUS PASSER LE DIDACTICIEL ?\n\nVOUS POURREZ LE REJOUER DEPUIS LE MENU D'OPTIONS."},
     {General, 31, "BIENVENUE À VELDRITH !"},
     {General, 32, "FÉLICITATIONS\u00A0!\nLE DIDACTICIEL EST TERMINÉ\u00A0! CHOISISSEZ LE MODE DE CONTRÔLE\u00A0:"},
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
+    {General, 33, "VOUS POURREZ CHANGER D'AVIS PLUS TARD DANS LES OPTIONS."},
+    {General, 34, "VOUS ÉCOUTEZ VOTRE PROPRE MUSIQUE.\n\nVOULEZ-VOUS PASSER\n\nÀ LA MUSIQUE DU JEU ?"},
+    {General, 35, "VOULEZ-VOUS CHANGER VOTRE NOM DANS LE TABLEAU DES SCORES ?"},
+    {General, 36, "MISE À JOUR DU TABLEAU DES SCORES…"},
+    {General, 37, "AUCUN SCORE POUR LE MOMENT."},
+    {General, 38, "IMPOSSIBLE DE CHARGER LE TABLEAU DES SCORES."},
     {General, 39, "OPTIONS"},
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
-    {General, 47, "LEVEL: {value}"},  // open
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
-    {General, 52, "YOU HAVE COMPLETED\n'{0}' TROPHY."},  // open
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
-    {General, 55, "CHARACTER"},  // open
-    {General, 56, "ABOUT"},  // open
+    {General, 40, "AFFICHER LES BARRES DE SANTÉ"},
+    {General, 41, "COMMANDES À BOUTONS"},
+    {General, 42, "GAUCHER"},
+    {General, 43, "MUSIQUE"},
+    {General, 44, "SONS"},
+    {General, 45, "VOULEZ-VOUS JOUER LE DIDACTICIEL ?"},
+    {General, 47, "NIVEAU: {value}"},
+    {General, 48, "SANTÉ: {value}"},
+    {General, 49, "DÉGÂTS: {value}"},
+    {General, 50, "AGILITÉ: {value}"},
+    {General, 52, "VOUS AVEZ REMPORTÉ LE TROPHÉE\n'{0}'."},
+    {General, 53, "VOUS AVEZ TERMINÉ LA QUÊTE !"},
+    {General, 54, "LA QUÊTE A ÉCHOUÉ !"},
+    {General, 55, "PERSONNAGE"},
+    {General, 56, "À PROPOS"},
     {General, 57, "VELDRITH"},
     {General, 58, "SUPPORT\u00A0:"},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
+    {General, 60, "TROPHÉES"},
     {General, 61, "VERSION : {value}"},
-    {General, 62, "RANKING"},  // open
-    {General, 64, "TUTORIAL"},  // open
+    {General, 62, "CLASSEMENT"},
+    {General, 64, "DIDACTICIEL"},
     {General, 65, "GARDIEN DU TOTEM!\nBATTEZ-LE RAPIDEMENT !"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
+    {General, 66, "VOUS AVEZ ÉTÉ TROP LENT…"},
     {General, 67, "RELANCER?"},
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
-    {General, 69, "START IN {0} SECONDS"},  // open
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 68, "VOUS N'AVEZ PAS ASSEZ DE CRISTAUX POUR RESSUSCITER.  VOULEZ-VOUS EN OBTENIR MAINTENANT ?"},
+    {General, 69, "DÉBUT DANS {0} SECONDES"},
+    {General, 70, "VOIR UNE PUB"},
+    {General, 71, "FINIR LA PARTIE"},
     {General, 72, "TU AS GRATUITS  {0}  CRISTAUX!"},
     {General, 73, "Publicité vidéo\nObtenez 100 cristaux!"},
     {General, 74, "Kč"},
-    {General, 75, "EXCELLENT!"},  // open
-    {General, 76, "PERFECT!"},  // open
-    {General, 77, "AWESOME!"},  // open
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
-    {General, 81, "BOSSES"},  // open
-    {General, 82, "KILLS"},  // open
-    {General, 83, "TOTAL BONUSES"},  // open
-    {General, 84, "MAX BONUSES"},  // open
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
-    {General, 87, "TOTAL SCORE"},  // open
-    {General, 88, "MAX SCORE"},  // open
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
-    {General, 91, "STATISTICS"},  // open
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
-    {General, 98, "LEVEL"},  // open
+    {General, 75, "EXCELLENT !"},
+    {General, 76, "PARFAIT !"},
+    {General, 77, "GÉNIAL !"},
+    {General, 78, "PARTIE TERMINÉE"},
+    {General, 79, "PAUSE"},
+    {General, 80, "NIVEAU RÉUSSI !"},
+    {General, 81, "BOSS"},
+    {General, 82, "VICTIMES"},
+    {General, 83, "TOTAL DE BONUS"},
+    {General, 84, "MAX DE BONUS"},
+    {General, 85, "TOTAL DE CRISTAUX"},
+    {General, 86, "MAX DE CRISTAUX"},
+    {General, 87, "SCORE TOTAL"},
+    {General, 88, "SCORE MAX"},
+    {General, 89, "DISTANCE TOTALE"},
+    {General, 90, "DISTANCE MAX"},
+    {General, 91, "STATISTIQUES"},
+    {General, 93, "AGILITÉ"},
+    {General, 94, "DÉGÂTS"},
+    {General, 95, "SANTÉ"},
+    {General, 96, "NIVEAU SUIVANT"},
+    {General, 97, "EXPÉRIENCE"},
+    {General, 98, "NIVEAU"},
     {General, 99, "COMPTE À REBOURS : {0} SECONDES"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
+    {General, 100, "NIVEAU ACTUEL"},
+    {General, 101, "PREMIER NIVEAU"},
+    {General, 102, "DURÉE"},
+    {General, 103, "CRISTAUX"},
     {General, 104, "SCORE"},
     {General, 105, "BONUS"},
     {General, 106, "s"},
     {General, 107, "CHARGEMENT…"},
     {General, 108, "DISTANCE"},
-    {General, 109, "EQUIPPED!"},  // open
+    {General, 109, "ÉQUIPÉ !"},
     {General, 110, "CLOUD"},
     {General, 111, "LOCAL"},
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 112, "NIVEAU TERMINÉ !"},
+    {General, 113, "NIVEAU NON TERMINÉ !"},
     {General, 114, "TERMINEZ LE NIVEAU EN "},
     {General, 115, "MEILLEUR "},
     {General, 116, "ACTUEL "},
-    {General, 117, "YOU ARE SHORT OF STARS. YOU NEED AT LEAST {stars} STARS\nTO PLAY THE NEXT LEVELS."},  // open
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
-    {General, 122, "SHOP"},  // open
-    {General, 123, "HERO"},  // open
+    {General, 117, "IL VOUS MANQUE DES ÉTOILES. IL VOUS FAUT AU MOINS {stars} ÉTOILES\nPOUR JOUER AUX NIVEAUX SUIVANTS."},
+    {General, 118, "VOUS AVEZ TERMINÉ TOUTE LA CARTE CONNUE DU MONDE.\nD'AUTRES RÉGIONS SERONT BIENTÔT DÉCOUVERTES."},
+    {General, 119, "APPUYEZ POUR ATTAQUER LES MONSTRES !"},
+    {General, 120, "APPUYEZ AVEC DEUX DOIGTS POUR BLOQUER QUAND LE DANGER APPROCHE !"},
+    {General, 121, "APPUYEZ AVEC DEUX DOIGTS POUR VOUS ARRÊTER DEVANT LE PIÈGE !"},
+    {General, 122, "BOUTIQUE"},
+    {General, 123, "HÉROS"},
     {General, 124, "OPTIONS"},
     {General, 125, "SOCIAL"},
     {General, 126, "MENU"},
-    {General, 127, "RESTART"},  // open
-    {General, 128, "RESUME"},  // open
-    {General, 129, "SKIP\nTUTORIAL"},  // open
-    {General, 130, "PLAY"},  // open
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
-    {General, 134, "UPGRADES"},  // open
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
+    {General, 127, "RECOMMENCER"},
+    {General, 128, "REPRENDRE"},
+    {General, 129, "PASSER\nDIDACTICIEL"},
+    {General, 130, "JOUER"},
+    {General, 131, "RETOUR"},
+    {General, 132, "CENTRER"},
+    {General, 133, "INVENTAIRE"},
+    {General, 134, "AMÉLIORATIONS"},
+    {General, 135, "ACHETER"},
+    {General, 136, "ÉQUIPER"},
+    {General, 137, "RETIRER"},
+    {General, 139, "INFOS DU PERSONNAGE"},
     {General, 140, "TOTAL"},
     {General, 141, "MAX"},
 
-    {PowerUpName, 5, "MEGA CRYSTAL"},  // open
+    {PowerUpName, 5, "MÉGA CRISTAL"},
     {PowerUpName, 6, "AIMANT"},
     {PowerUpName, 7, "EXTRASCORE"},
     {PowerUpName, 8, "SOIN"},
-    {PowerUpName, 9, "IMMORTALITY"},  // open
+    {PowerUpName, 9, "IMMORTALITÉ"},
 
-    {EnemyName, 0, "ORC"},  // open
+    {EnemyName, 0, "ORQUE"},
     {EnemyName, 1, "OGRE"},
-    {EnemyName, 2, "GOBLIN"},  // open
-    {EnemyName, 3, "GARGOYLE"},  // open
-    {EnemyName, 4, "SKELETON"},  // open
+    {EnemyName, 2, "GOBELIN"},
+    {EnemyName, 3, "GARGOUILLE"},
+    {EnemyName, 4, "SQUELETTE"},
     {EnemyName, 5, "TROLL"},
-    {EnemyName, 6, "SKELETAL OGRE"},  // open
+    {EnemyName, 6, "OGRE SQUELETTE"},
     {EnemyName, 7, "ZOMBIE"},
-    {EnemyName, 8, "YETI"},  // open
+    {EnemyName, 8, "YÉTI"},
     {EnemyName, 9, "CHEVALIER NOIR"},
-    {EnemyName, 10, "DARK ELF"},  // open
-    {EnemyName, 11, "MELEE WASP"},  // open
+    {EnemyName, 10, "ELFE NOIR"},
+    {EnemyName, 11, "GUÊPE GUERRIÈRE"},
     {EnemyName, 12, "GUÊPES COMBATTANTE"},
     {EnemyName, 14, "BOSS"},
 
@@ -441,22 +441,22 @@ constexpr TextRow Rows[] = {
     {BossName, 3, "SCORPIDA"},
 
     {TutorialPrompt, 0, "APPUYEZ VERS LE HAUT POUR SAUTER !"},
-    {TutorialPrompt, 1, "SWIPE UP TWICE TO JUMP HIGHER!"},  // open
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
-    {TutorialPrompt, 4, "TAP TO ATTACK AN ORC!"},  // open
+    {TutorialPrompt, 1, "APPUYEZ DEUX FOIS VERS LE HAUT POUR SAUTER PLUS HAUT !"},
+    {TutorialPrompt, 2, "APPUYEZ VERS LE BAS POUR GLISSER !"},
+    {TutorialPrompt, 3, "APPUYEZ AVEC DEUX DOIGTS POUR VOUS ARRÊTER !"},
+    {TutorialPrompt, 4, "APPUYEZ POUR ATTAQUER UN ORQUE !"},
     {TutorialPrompt, 5, "CELUI-CI VA VOUS ATTAQUER ! DÉFENDEZ-VOUS !"},
 
-    {CheckpointPrompt, 1, "PRESS TWO FINGERS TO BLOCK!"},  // open
+    {CheckpointPrompt, 1, "APPUYEZ AVEC DEUX DOIGTS POUR LE BLOQUER !"},
     {CheckpointPrompt, 2, "VOUS ÊTES EN TRAIN DE LE BLOQUER !"},
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
+    {CheckpointPrompt, 3, "ATTENDEZ LE BON MOMENT POUR ATTAQUER !"},
     {CheckpointPrompt, 4, "ATTAQUEZ JUSQU'À CE QUE L'ENNEMI SOIT VAINCU !"},
 
     {RateDialog, 0, "VOUS AIMEZ VELDRITH ?"},
-    {RateDialog, 1, "PLEASE RATE OUR GAME IF YOU LIKE IT! SHOWING US SOME LOVE IN THE STORE HELPS US TO CONTINUE TO WORK ON THE UPDATES AND MAKE THINGS EVEN BETTER!"},  // open
-    {RateDialog, 2, "RATE"},  // open
-    {RateDialog, 3, "NO THANKS"},  // open
-    {RateDialog, 4, "REMIND ME LATER"},  // open
+    {RateDialog, 1, "DONNEZ-NOUS UNE NOTE SI VOUS AIMEZ LE JEU !\nVOTRE SOUTIEN SUR LA BOUTIQUE NOUS AIDE À CONTINUER LES MISES À JOUR ET À RENDRE LE JEU ENCORE MEILLEUR, ALORS N'HÉSITEZ PAS !"},
+    {RateDialog, 2, "NOTER"},
+    {RateDialog, 3, "NON MERCI"},
+    {RateDialog, 4, "RAPPELEZ-MOI PLUS TARD"},
     {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},
     {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},
     {RateDialog, 7, "GIVE FEEDBACK"},
@@ -465,14 +465,14 @@ constexpr TextRow Rows[] = {
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "VELDRITH CUSTOMER FEEDBACK"},
 
-    {NameChangeError, 0, "CANNOT CHANGE USER NAME DUE TO UNKNOWN ERROR."},  // open
+    {NameChangeError, 0, "IMPOSSIBLE DE CHANGER LE NOM D'UTILISATEUR EN RAISON D'UNE ERREUR INCONNUE."},
     {NameChangeError, 1, "LE NOM CHOISI EST DÉJÀ UTILISÉ PAR UN AUTRE JOUEUR."},
     {NameChangeError, 2, "LE NOM CHOISI EST TROP COURT (AU MOINS 3 CARACTÈRES)."},
 
-    {LevelQuestGoal, 0, "FINISH LEVEL WITH AT LEAST {threshold}% OF HEALTH."},  // open
+    {LevelQuestGoal, 0, "TERMINEZ LE NIVEAU AVEC AU MOINS {threshold} % DE SANTÉ."},
     {LevelQuestGoal, 1, "TUEZ AU MOINS {threshold} % D'ENNEMIS."},
-    {LevelQuestGoal, 2, "COLLECT AT LEAST {threshold}% OF CRYSTALS."},  // open
-    {LevelQuestGoal, 3, "FINISH LEVEL WITHOUT STOPPING OR BLOCKING."},  // open
+    {LevelQuestGoal, 2, "RAMASSEZ AU MOINS {threshold} % DE CRISTAUX."},
+    {LevelQuestGoal, 3, "TERMINEZ LE NIVEAU SANS VOUS ARRÊTER NI BLOQUER."},
     {LevelQuestGoal, 4, "TERMINEZ LE NIVEAU SANS TUER."},
 
     {LevelQuestBest, 0, "MEILLEUR {threshold}%"},
@@ -488,48 +488,48 @@ constexpr TextRow Rows[] = {
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "C'EST EN ROUTE"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 1, "PETITS PASSAGES"},
+    {LevelTitle, 2, "PIED SUR LE FREIN"},
+    {LevelTitle, 3, "PAS SI FACILE"},
+    {LevelTitle, 4, "CARNAGE"},
+    {LevelTitle, 5, "PORTAILS"},
+    {LevelTitle, 6, "LAISSEZ-LES TOMBER"},
+    {LevelTitle, 7, "HÂTE"},
     {LevelTitle, 8, "CHEVALIER NOIR"},
     {LevelTitle, 9, "MINOTAURE"},
     {LevelTitle, 10, "DANS LA FORÊT"},
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 11, "TORDU"},
+    {LevelTitle, 12, "ABYSSE"},
+    {LevelTitle, 13, "CROISEMENT"},
+    {LevelTitle, 14, "BROYEUR"},
+    {LevelTitle, 15, "FORÊT PROFONDE"},
+    {LevelTitle, 16, "INSTABLE"},
+    {LevelTitle, 17, "EMBARRAS DU CHOIX"},
+    {LevelTitle, 18, "LABYRINTHE"},
     {LevelTitle, 19, "CURRUSOR"},
-    {LevelTitle, 20, "YETI"},  // open
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
-    {LevelTitle, 26, "HACK & SLASH"},  // open
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 20, "YÉTI"},
+    {LevelTitle, 21, "TOUT AU FOND"},
+    {LevelTitle, 22, "PONTS BRISÉS"},
+    {LevelTitle, 23, "DEUX CHEMINS"},
+    {LevelTitle, 24, "CHUTE MORTELLE"},
+    {LevelTitle, 25, "PAS PRUDENTS"},
+    {LevelTitle, 26, "TAILLER & TRANCHER"},
+    {LevelTitle, 27, "PILIERS DU MALHEUR"},
+    {LevelTitle, 28, "PLUS VITE"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 30, "GUÊPES"},
+    {LevelTitle, 31, "ON PASSE À TRAVERS"},
+    {LevelTitle, 32, "MAUVAISES PORTES"},
+    {LevelTitle, 33, "MARÉCAGE PUANT"},
+    {LevelTitle, 34, "LA RUCHE"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
-    {LevelTitle, 38, "ELITES"},  // open
+    {LevelTitle, 36, "CACHÉ"},
+    {LevelTitle, 37, "LES DOIGTS DANS LE NEZ"},
+    {LevelTitle, 38, "ÉLITES"},
     {LevelTitle, 39, "SCORPIDA"},
 
-    {ShopHint, 0, "YOU CAN BUY ARMOR AND WEAPONS FOR YOUR HERO TO  MAKE HIM MORE POWERFUL!"},  // open
-    {ShopHint, 1, "YOU CAN ALSO IMPROVE HERO STATS SUCH AS HEALTH, STRENGHT AND AGILITY! THAT MAKES A DIFFERENCE!"},  // open
+    {ShopHint, 0, "VOUS POUVEZ ACHETER DES ARMURES ET DES ARMES POUR RENDRE VOTRE HÉROS PLUS PUISSANT !"},
+    {ShopHint, 1, "VOUS POUVEZ AUSSI AMÉLIORER LA SANTÉ, LA FORCE ET L'AGILITÉ DE VOTRE HÉROS ! CELA CHANGE TOUT !"},
 };
 // clang-format on
 

@@ -8,431 +8,431 @@ using enum TextType;
 // One text a line, however long.
 // clang-format off
 constexpr TextRow Rows[] = {
-    {ShopTab, 0, "INVENTORY"},  // open
-    {ShopTab, 1, "UPGRADES"},  // open
-    {ShopTab, 2, "CRYSTALS"},  // open
+    {ShopTab, 0, "INVENTARIO"},
+    {ShopTab, 1, "MEJORAS"},
+    {ShopTab, 2, "CRISTALES"},
 
     {ShopSubcategory, 0, ""},
     {ShopSubcategory, 1, "CASCOS"},
-    {ShopSubcategory, 2, "ARMOR"},  // open
-    {ShopSubcategory, 3, "WEAPONS"},  // open
-    {ShopSubcategory, 4, "BOOTS"},  // open
-    {ShopSubcategory, 5, "GLOVES"},  // open
-    {ShopSubcategory, 6, "CHARACTER"},  // open
-    {ShopSubcategory, 7, "POWERUPS"},  // open
-    {ShopSubcategory, 8, "SKILLS"},  // open
-    {ShopSubcategory, 9, "BOOSTS"},  // open
+    {ShopSubcategory, 2, "ARMADURAS"},
+    {ShopSubcategory, 3, "ARMAS"},
+    {ShopSubcategory, 4, "BOTAS"},
+    {ShopSubcategory, 5, "GUANTES"},
+    {ShopSubcategory, 6, "PERSONAJE"},
+    {ShopSubcategory, 7, "PODERES"},
+    {ShopSubcategory, 8, "HABILIDADES"},
+    {ShopSubcategory, 9, "POTENCIADORES"},
 
-    {SocialTab, 0, "TROPHIES"},  // open
-    {SocialTab, 1, "LEADERBOARDS"},  // open
+    {SocialTab, 0, "TROFEOS"},
+    {SocialTab, 1, "MARCADORES"},
 
     {ShopItemName, 10, "CIMITARRA DEL CAOS"},
-    {ShopItemName, 11, "LONG SWORD"},  // open
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
-    {ShopItemName, 14, "CATANA OF DEATH"},  // open
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
-    {ShopItemName, 16, "FLAMBERG"},  // open
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
-    {ShopItemName, 22, "EXECUTOR"},  // open
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
-    {ShopItemName, 29, "STOLEN ORC'S AXE"},  // open
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
-    {ShopItemName, 100, "PIGTAILED CAP"},  // open
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
-    {ShopItemName, 105, "FIRE CROWN"},  // open
-    {ShopItemName, 106, "DRAGON HELM"},  // open
-    {ShopItemName, 107, "WOLFISH HELM"},  // open
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
-    {ShopItemName, 203, "RING MAIL"},  // open
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
-    {ShopItemName, 303, "RING GLOVES"},  // open
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
-    {ShopItemName, 402, "RING BOOTS"},  // open
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
-    {ShopItemName, 405, "PLATE BOOTS"},  // open
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
-    {ShopItemName, 600, "HEALTH"},  // open
-    {ShopItemName, 601, "DAMAGE"},  // open
-    {ShopItemName, 602, "AGILITY"},  // open
-    {ShopItemName, 603, "STAMINA"},  // open
-    {ShopItemName, 610, "CRYSTALS"},  // open
-    {ShopItemName, 611, "MEGA CRYSTAL"},  // open
-    {ShopItemName, 612, "HEALING"},  // open
-    {ShopItemName, 613, "IMMORTALITY"},  // open
-    {ShopItemName, 614, "MAGNET"},  // open
-    {ShopItemName, 615, "EXTRA SCORE"},  // open
+    {ShopItemName, 11, "ESPADA LARGA"},
+    {ShopItemName, 12, "ESPADA BASTARDA"},
+    {ShopItemName, 13, "ESPADA ASESINA"},
+    {ShopItemName, 14, "CATANA DE LA MUERTE"},
+    {ShopItemName, 15, "SABLE DE LA RAPIDEZ"},
+    {ShopItemName, 16, "FLAMBERGE"},
+    {ShopItemName, 17, "ESPADA ANCHA"},
+    {ShopItemName, 18, "ESPADA DE LA MASACRE"},
+    {ShopItemName, 19, "ESPADA SERPIENTE"},
+    {ShopItemName, 20, "ESPADA SIERRA"},
+    {ShopItemName, 21, "HACHA DE LEÑADOR"},
+    {ShopItemName, 22, "VERDUGO"},
+    {ShopItemName, 23, "HACHA REAL"},
+    {ShopItemName, 24, "DOBLE FILO"},
+    {ShopItemName, 25, "ALAS DE MURCIÉLAGO"},
+    {ShopItemName, 26, "INQUISIDOR"},
+    {ShopItemName, 27, "CAZADOR DE DEMONIOS"},
+    {ShopItemName, 28, "HACHA DE SÍLEX"},
+    {ShopItemName, 29, "HACHA ROBADA A UN ORCO"},
+    {ShopItemName, 30, "COLAS DE DRAGÓN"},
+    {ShopItemName, 31, "CALAVERA DE LA MUERTE"},
+    {ShopItemName, 32, "ROMPEHUESOS"},
+    {ShopItemName, 100, "GORRO CON TRENZAS"},
+    {ShopItemName, 101, "CELADA CON PÚAS"},
+    {ShopItemName, 102, "BACINETE"},
+    {ShopItemName, 103, "CASCO CERRADO"},
+    {ShopItemName, 104, "CASCO DE GLADIADOR"},
+    {ShopItemName, 105, "CORONA DE FUEGO"},
+    {ShopItemName, 106, "CASCO DE DRAGÓN"},
+    {ShopItemName, 107, "CASCO DE LOBO"},
+    {ShopItemName, 200, "ARMADURA ACOLCHADA"},
+    {ShopItemName, 201, "ARMADURA TACHONADA"},
+    {ShopItemName, 202, "CORAZA DE CAMPAÑA"},
+    {ShopItemName, 203, "COTA DE ANILLAS"},
+    {ShopItemName, 204, "CORAZA CON PÚAS"},
+    {ShopItemName, 205, "CORAZA PESADA"},
+    {ShopItemName, 206, "CORAZA DE DRAGÓN"},
+    {ShopItemName, 207, "CORAZA DE LOBO"},
+    {ShopItemName, 300, "GUANTES DE CUERO"},
+    {ShopItemName, 301, "GUANTES PESADOS"},
+    {ShopItemName, 302, "GUANTES CON PÚAS"},
+    {ShopItemName, 303, "GUANTES DE ANILLAS"},
+    {ShopItemName, 304, "GUANTES DE ACERO"},
+    {ShopItemName, 305, "GUANTES DE PLACAS"},
+    {ShopItemName, 306, "GUANTES DE DRAGÓN"},
+    {ShopItemName, 307, "GUANTES DE LOBO"},
+    {ShopItemName, 400, "BOTAS DE CUERO"},
+    {ShopItemName, 401, "BOTAS PESADAS"},
+    {ShopItemName, 402, "BOTAS DE ANILLAS"},
+    {ShopItemName, 403, "BOTAS CON PÚAS"},
+    {ShopItemName, 404, "BOTAS LIGERAS"},
+    {ShopItemName, 405, "BOTAS DE PLACAS"},
+    {ShopItemName, 406, "BOTAS DE DRAGÓN"},
+    {ShopItemName, 407, "BOTAS DE LOBO"},
+    {ShopItemName, 600, "SALUD"},
+    {ShopItemName, 601, "DAÑO"},
+    {ShopItemName, 602, "AGILIDAD"},
+    {ShopItemName, 603, "RESISTENCIA"},
+    {ShopItemName, 610, "CRISTALES"},
+    {ShopItemName, 611, "MEGACRISTAL"},
+    {ShopItemName, 612, "CURACIÓN"},
+    {ShopItemName, 613, "INMORTALIDAD"},
+    {ShopItemName, 614, "IMÁN"},
+    {ShopItemName, 615, "PUNTUACIÓN EXTRA"},
     {ShopItemName, 701, "COMENZAR EL NIVEL CON INMORTALIDAD "},
     {ShopItemName, 702, "COMENZAR EL NIVEL CON IMÁN "},
 
     {UpgradeDescription, 600, "LA SALUD AUMENTA EL DAÑO TOTAL QUE EL HÉROE PUEDE ABSORBER. SE PUEDE MEJORAR."},
-    {UpgradeDescription, 601, "PERMANENTLY INCREASES DAMAGE. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 602, "PERMANENTLY INCREASES ATTACK SPEED. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 610, "MORE VALUABLE CRYSTALS WILL APPEAR MORE OFTEN."},  // open
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 612, "HEALS SOME DAMAGE. HEALTH INCREASE CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 613, "HERO GETS TEMPORAL IMMUNITY TO DAMAGE. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 614, "HERO IS ATTRACTING ALL CRYSTALS NEARBY FOR SOME TIME. DURATION CAN BE UPGRADED."},  // open
-    {UpgradeDescription, 615, "PROVIDES EXTRA SCORE BONUS. THE BONUS CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 601, "AUMENTA EL DAÑO DE FORMA PERMANENTE. SE PUEDE MEJORAR."},
+    {UpgradeDescription, 602, "AUMENTA LA VELOCIDAD DE ATAQUE DE FORMA PERMANENTE. SE PUEDE MEJORAR."},
+    {UpgradeDescription, 603, "AUMENTA LA RESISTENCIA DE FORMA PERMANENTE. SE PUEDE MEJORAR."},
+    {UpgradeDescription, 610, "APARECERÁN CRISTALES MÁS VALIOSOS CON MÁS FRECUENCIA."},
+    {UpgradeDescription, 611, "DA UNA GRAN CANTIDAD DE CRISTALES. SE PUEDE MEJORAR LA CANTIDAD."},
+    {UpgradeDescription, 612, "CURA PARTE DEL DAÑO. SE PUEDE MEJORAR LA SALUD RECUPERADA."},
+    {UpgradeDescription, 613, "EL HÉROE ES INMUNE AL DAÑO DURANTE UN TIEMPO. SE PUEDE MEJORAR LA DURACIÓN."},
+    {UpgradeDescription, 614, "EL HÉROE ATRAE TODOS LOS CRISTALES CERCANOS DURANTE UN TIEMPO. SE PUEDE MEJORAR LA DURACIÓN."},
+    {UpgradeDescription, 615, "DA PUNTUACIÓN EXTRA. SE PUEDE MEJORAR EL BONUS."},
 
     {AchievementTitle, 0, "JOGGING"},
     {AchievementTitle, 1, "SPRINT"},
-    {AchievementTitle, 2, "DISTANCE"},  // open
-    {AchievementTitle, 3, "HELL RUN"},  // open
-    {AchievementTitle, 4, "MARATHON"},  // open
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
+    {AchievementTitle, 2, "DISTANCIA"},
+    {AchievementTitle, 3, "CARRERA INFERNAL"},
+    {AchievementTitle, 4, "MARATÓN"},
+    {AchievementTitle, 5, "TROTAMUNDOS"},
+    {AchievementTitle, 6, "NOVATO"},
+    {AchievementTitle, 7, "SUBCAMPEÓN"},
     {AchievementTitle, 8, "MACHO"},
-    {AchievementTitle, 9, "SURFER"},  // open
-    {AchievementTitle, 10, "ROCK STAR"},  // open
+    {AchievementTitle, 9, "SURFISTA"},
+    {AchievementTitle, 10, "ESTRELLA DEL ROCK"},
     {AchievementTitle, 11, "MAESTRO DE LAS VELDRITH"},
     {AchievementTitle, 12, "ORCO PATEADOR"},
-    {AchievementTitle, 13, "ORC HUNTER"},  // open
-    {AchievementTitle, 14, "ORC'S DOOM"},  // open
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
-    {AchievementTitle, 33, "MONSTER KICKER"},  // open
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
-    {AchievementTitle, 40, "DARK KNIGHT HUNTER"},  // open
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 13, "CAZADOR DE ORCOS"},
+    {AchievementTitle, 14, "PERDICIÓN DE LOS ORCOS"},
+    {AchievementTitle, 15, "PATEADOR DE TRASGOS"},
+    {AchievementTitle, 16, "CAZADOR DE TRASGOS"},
+    {AchievementTitle, 17, "PERDICIÓN DE LOS TRASGOS"},
+    {AchievementTitle, 18, "PATEADOR DE OGROS"},
+    {AchievementTitle, 19, "CAZADOR DE OGROS"},
+    {AchievementTitle, 20, "PERDICIÓN DE LOS OGROS"},
+    {AchievementTitle, 21, "PATEADOR DE OGROS ESQUELETO"},
+    {AchievementTitle, 22, "CAZADOR DE OGROS ESQUELETO"},
+    {AchievementTitle, 23, "PERDICIÓN DE LOS OGROS ESQUELETO"},
+    {AchievementTitle, 24, "PATEADOR DE TROLES"},
+    {AchievementTitle, 25, "CAZADOR DE TROLES"},
+    {AchievementTitle, 26, "PERDICIÓN DE LOS TROLES"},
+    {AchievementTitle, 27, "PATEADOR DE GÁRGOLAS"},
+    {AchievementTitle, 28, "CAZADOR DE GÁRGOLAS"},
+    {AchievementTitle, 29, "PERDICIÓN DE LAS GÁRGOLAS"},
+    {AchievementTitle, 30, "PATEADOR DE ESQUELETOS"},
+    {AchievementTitle, 31, "CAZADOR DE ESQUELETOS"},
+    {AchievementTitle, 32, "PERDICIÓN DE LOS ESQUELETOS"},
+    {AchievementTitle, 33, "PATEADOR DE MONSTRUOS"},
+    {AchievementTitle, 34, "CAZADOR DE MONSTRUOS"},
+    {AchievementTitle, 35, "PERDICIÓN DE LOS MONSTRUOS"},
+    {AchievementTitle, 36, "PATEADOR DE JEFES"},
+    {AchievementTitle, 37, "CAZADOR DE JEFES"},
+    {AchievementTitle, 38, "PERDICIÓN DE LOS JEFES"},
+    {AchievementTitle, 39, "PATEADOR DE CABALLEROS OSCUROS"},
+    {AchievementTitle, 40, "CAZADOR DE CABALLEROS OSCUROS"},
+    {AchievementTitle, 41, "PERDICIÓN DE LOS CABALLEROS OSCUROS"},
+    {AchievementTitle, 42, "PATEADOR DE ELFOS OSCUROS"},
+    {AchievementTitle, 43, "CAZADOR DE ELFOS OSCUROS"},
+    {AchievementTitle, 44, "PERDICIÓN DE LOS ELFOS OSCUROS"},
+    {AchievementTitle, 45, "PATEADOR DE ZOMBIS"},
+    {AchievementTitle, 46, "CAZADOR DE ZOMBIS"},
+    {AchievementTitle, 47, "PERDICIÓN DE LOS ZOMBIS"},
+    {AchievementTitle, 48, "PATEADOR DE AVISPAS TIRADORAS"},
+    {AchievementTitle, 49, "CAZADOR DE AVISPAS TIRADORAS"},
+    {AchievementTitle, 50, "PERDICIÓN DE LAS AVISPAS TIRADORAS"},
+    {AchievementTitle, 51, "PATEADOR DE AVISPAS LUCHADORAS"},
+    {AchievementTitle, 52, "CAZADOR DE AVISPAS LUCHADORAS"},
+    {AchievementTitle, 53, "PERDICIÓN DE LAS AVISPAS LUCHADORAS"},
+    {AchievementTitle, 54, "PATEADOR DE YETIS"},
+    {AchievementTitle, 55, "CAZADOR DE YETIS"},
+    {AchievementTitle, 56, "PERDICIÓN DE LOS YETIS"},
 
     {AchievementDescription, 0, "EJECUTAR {threshold}"},
-    {AchievementDescription, 1, "RUN {threshold}"},  // open
-    {AchievementDescription, 2, "RUN {threshold}"},  // open
-    {AchievementDescription, 3, "RUN {threshold}"},  // open
-    {AchievementDescription, 4, "RUN {threshold}"},  // open
-    {AchievementDescription, 5, "RUN {threshold}"},  // open
-    {AchievementDescription, 6, "SCORE {threshold}"},  // open
-    {AchievementDescription, 7, "SCORE {threshold}"},  // open
-    {AchievementDescription, 8, "SCORE {threshold}"},  // open
-    {AchievementDescription, 9, "SCORE {threshold}"},  // open
-    {AchievementDescription, 10, "SCORE {threshold}"},  // open
-    {AchievementDescription, 11, "SCORE {threshold}"},  // open
-    {AchievementDescription, 12, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 13, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 14, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 15, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 18, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 19, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 20, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 21, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 22, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 23, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 39, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 42, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 43, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 44, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 1, "CORRER {threshold}"},
+    {AchievementDescription, 2, "CORRER {threshold}"},
+    {AchievementDescription, 3, "CORRER {threshold}"},
+    {AchievementDescription, 4, "CORRER {threshold}"},
+    {AchievementDescription, 5, "CORRER {threshold}"},
+    {AchievementDescription, 6, "PUNTUACIÓN {threshold}"},
+    {AchievementDescription, 7, "PUNTUACIÓN {threshold}"},
+    {AchievementDescription, 8, "PUNTUACIÓN {threshold}"},
+    {AchievementDescription, 9, "PUNTUACIÓN {threshold}"},
+    {AchievementDescription, 10, "PUNTUACIÓN {threshold}"},
+    {AchievementDescription, 11, "PUNTUACIÓN {threshold}"},
+    {AchievementDescription, 12, "MATAR {threshold} ORCOS"},
+    {AchievementDescription, 13, "MATAR {threshold} ORCOS"},
+    {AchievementDescription, 14, "MATAR {threshold} ORCOS"},
+    {AchievementDescription, 15, "MATAR {threshold} TRASGOS"},
+    {AchievementDescription, 16, "MATAR {threshold} TRASGOS"},
+    {AchievementDescription, 17, "MATAR {threshold} TRASGOS"},
+    {AchievementDescription, 18, "MATAR {threshold} OGROS"},
+    {AchievementDescription, 19, "MATAR {threshold} OGROS"},
+    {AchievementDescription, 20, "MATAR {threshold} OGROS"},
+    {AchievementDescription, 21, "MATAR {threshold} OGROS ESQUELETO"},
+    {AchievementDescription, 22, "MATAR {threshold} OGROS ESQUELETO"},
+    {AchievementDescription, 23, "MATAR {threshold} OGROS ESQUELETO"},
+    {AchievementDescription, 24, "MATAR {threshold} TROLES"},
+    {AchievementDescription, 25, "MATAR {threshold} TROLES"},
+    {AchievementDescription, 26, "MATAR {threshold} TROLES"},
+    {AchievementDescription, 27, "MATAR {threshold} GÁRGOLAS"},
+    {AchievementDescription, 28, "MATAR {threshold} GÁRGOLAS"},
+    {AchievementDescription, 29, "MATAR {threshold} GÁRGOLAS"},
+    {AchievementDescription, 30, "MATAR {threshold} ESQUELETOS"},
+    {AchievementDescription, 31, "MATAR {threshold} ESQUELETOS"},
+    {AchievementDescription, 32, "MATAR {threshold} ESQUELETOS"},
+    {AchievementDescription, 33, "MATAR {threshold} MONSTRUOS"},
+    {AchievementDescription, 34, "MATAR {threshold} MONSTRUOS"},
+    {AchievementDescription, 35, "MATAR {threshold} MONSTRUOS"},
+    {AchievementDescription, 36, "MATAR {threshold} JEFES"},
+    {AchievementDescription, 37, "MATAR {threshold} JEFES"},
+    {AchievementDescription, 38, "MATAR {threshold} JEFES"},
+    {AchievementDescription, 39, "MATAR {threshold} CABALLEROS OSCUROS"},
+    {AchievementDescription, 40, "MATAR {threshold} CABALLEROS OSCUROS"},
+    {AchievementDescription, 41, "MATAR {threshold} CABALLEROS OSCUROS"},
+    {AchievementDescription, 42, "MATAR {threshold} ELFOS OSCUROS"},
+    {AchievementDescription, 43, "MATAR {threshold} ELFOS OSCUROS"},
+    {AchievementDescription, 44, "MATAR {threshold} ELFOS OSCUROS"},
+    {AchievementDescription, 45, "MATAR {threshold} ZOMBIS"},
+    {AchievementDescription, 46, "MATAR {threshold} ZOMBIS"},
+    {AchievementDescription, 47, "MATAR {threshold} ZOMBIS"},
+    {AchievementDescription, 48, "MATAR {threshold} AVISPAS TIRADORAS"},
+    {AchievementDescription, 49, "MATAR {threshold} AVISPAS TIRADORAS"},
+    {AchievementDescription, 50, "MATAR {threshold} AVISPAS TIRADORAS"},
+    {AchievementDescription, 51, "MATAR {threshold} AVISPAS LUCHADORAS"},
+    {AchievementDescription, 52, "MATAR {threshold} AVISPAS LUCHADORAS"},
+    {AchievementDescription, 53, "MATAR {threshold} AVISPAS LUCHADORAS"},
+    {AchievementDescription, 54, "MATAR {threshold} YETIS"},
+    {AchievementDescription, 55, "MATAR {threshold} YETIS"},
+    {AchievementDescription, 56, "MATAR {threshold} YETIS"},
 
     {QuestDescription, 0, "EJECUTAR {threshold_distance} TOTAL"},
-    {QuestDescription, 1, "RUN {threshold_distance} IN ONE RUN"},  // open
-    {QuestDescription, 2, "RUN {threshold_distance}, NO CRYSTALS, IN ONE RUN"},  // open
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
-    {QuestDescription, 4, "RUN AT LEAST {threshold_distance}, NO KILLING, IN ONE RUN"},  // open
-    {QuestDescription, 5, "RUN AT LEAST {threshold_distance}, NO STOPPING, IN ONE RUN"},  // open
+    {QuestDescription, 1, "CORRER {threshold_distance} EN UNA CARRERA"},
+    {QuestDescription, 2, "CORRER {threshold_distance} SIN CRISTALES EN UNA CARRERA"},
+    {QuestDescription, 3, "CORRER {threshold_distance} SIN DAÑOS EN UNA CARRERA"},
+    {QuestDescription, 4, "CORRER {threshold_distance} SIN MATAR EN UNA CARRERA"},
+    {QuestDescription, 5, "CORRER {threshold_distance} SIN PARAR EN UNA CARRERA"},
     {QuestDescription, 6, "PUNTŒA {threshold} EN TOTAL"},
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
-    {QuestDescription, 12, "KILL {threshold} ORCS"},  // open
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
-    {QuestDescription, 15, "KILL {threshold} OGRES"},  // open
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
-    {QuestDescription, 19, "KILL {threshold} DARK ELVES"},  // open
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
-    {QuestDescription, 26, "KILL {threshold} ENEMIES"},  // open
-    {QuestDescription, 27, "KILL {threshold} BOSSES IN ONE RUN"},  // open
-    {QuestDescription, 28, "KILL {threshold} ENEMIES IN ONE RUN"},  // open
-    {QuestDescription, 29, "USE RESURRECTION {threshold} TIMES TOTAL"},  // open
+    {QuestDescription, 7, "PUNTÚA {threshold} EN UNA CARRERA"},
+    {QuestDescription, 8, "RECOGER {threshold} CRISTALES EN TOTAL"},
+    {QuestDescription, 9, "RECOGER {threshold} BONUS EN TOTAL"},
+    {QuestDescription, 10, "RECOGER {threshold} CRISTALES EN UNA CARRERA"},
+    {QuestDescription, 11, "RECOGER {threshold} BONUS EN UNA CARRERA"},
+    {QuestDescription, 12, "MATAR {threshold} ORCOS"},
+    {QuestDescription, 13, "MATAR {threshold} TRASGOS"},
+    {QuestDescription, 14, "MATAR {threshold} TROLES"},
+    {QuestDescription, 15, "MATAR {threshold} OGROS"},
+    {QuestDescription, 16, "MATAR {threshold} OGROS ESQUELETO"},
+    {QuestDescription, 17, "MATAR {threshold} ESQUELETOS"},
+    {QuestDescription, 18, "MATAR {threshold} ZOMBIS"},
+    {QuestDescription, 19, "MATAR {threshold} ELFOS OSCUROS"},
+    {QuestDescription, 20, "MATAR {threshold} CABALLEROS OSCUROS"},
+    {QuestDescription, 21, "MATAR {threshold} YETIS"},
+    {QuestDescription, 22, "MATAR {threshold} GÁRGOLAS"},
+    {QuestDescription, 23, "MATAR {threshold} AVISPAS TIRADORAS"},
+    {QuestDescription, 24, "MATAR {threshold} AVISPAS LUCHADORAS"},
+    {QuestDescription, 25, "MATAR {threshold} JEFES"},
+    {QuestDescription, 26, "MATAR {threshold} ENEMIGOS"},
+    {QuestDescription, 27, "MATAR {threshold} JEFES EN UNA CARRERA"},
+    {QuestDescription, 28, "MATAR {threshold} ENEMIGOS EN UNA CARRERA"},
+    {QuestDescription, 29, "RESUCITAR {threshold} VECES EN TOTAL"},
 
     {QuestProgress, 0, "EJECUTASTE {value_distance}"},
-    {QuestProgress, 1, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 2, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 3, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 4, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 5, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 6, "SCORED {value}"},  // open
-    {QuestProgress, 7, "SCORED {value}"},  // open
-    {QuestProgress, 8, "COLLECTED {value}"},  // open
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
-    {QuestProgress, 12, "YOU KILLED {value}"},  // open
-    {QuestProgress, 13, "YOU KILLED {value}"},  // open
-    {QuestProgress, 14, "YOU KILLED {value}"},  // open
-    {QuestProgress, 15, "YOU KILLED {value}"},  // open
-    {QuestProgress, 16, "YOU KILLED {value}"},  // open
-    {QuestProgress, 17, "YOU KILLED {value}"},  // open
-    {QuestProgress, 18, "YOU KILLED {value}"},  // open
-    {QuestProgress, 19, "YOU KILLED {value}"},  // open
-    {QuestProgress, 20, "YOU KILLED {value}"},  // open
-    {QuestProgress, 21, "YOU KILLED {value}"},  // open
-    {QuestProgress, 22, "YOU KILLED {value}"},  // open
-    {QuestProgress, 23, "YOU KILLED {value}"},  // open
-    {QuestProgress, 24, "YOU KILLED {value}"},  // open
-    {QuestProgress, 25, "YOU KILLED {value}"},  // open
-    {QuestProgress, 26, "YOU KILLED {value}"},  // open
-    {QuestProgress, 27, "YOU KILLED {value}"},  // open
-    {QuestProgress, 28, "YOU KILLED {value}"},  // open
-    {QuestProgress, 29, "YOU RESURRECTED {value}"},  // open
+    {QuestProgress, 1, "CORRISTE {value_distance}"},
+    {QuestProgress, 2, "CORRISTE {value_distance}"},
+    {QuestProgress, 3, "CORRISTE {value_distance}"},
+    {QuestProgress, 4, "CORRISTE {value_distance}"},
+    {QuestProgress, 5, "CORRISTE {value_distance}"},
+    {QuestProgress, 6, "HICISTE {value} PUNTOS"},
+    {QuestProgress, 7, "HICISTE {value} PUNTOS"},
+    {QuestProgress, 8, "RECOGISTE {value}"},
+    {QuestProgress, 9, "RECOGISTE {value}"},
+    {QuestProgress, 10, "RECOGISTE {value}"},
+    {QuestProgress, 11, "RECOGISTE {value}"},
+    {QuestProgress, 12, "MATASTE {value}"},
+    {QuestProgress, 13, "MATASTE {value}"},
+    {QuestProgress, 14, "MATASTE {value}"},
+    {QuestProgress, 15, "MATASTE {value}"},
+    {QuestProgress, 16, "MATASTE {value}"},
+    {QuestProgress, 17, "MATASTE {value}"},
+    {QuestProgress, 18, "MATASTE {value}"},
+    {QuestProgress, 19, "MATASTE {value}"},
+    {QuestProgress, 20, "MATASTE {value}"},
+    {QuestProgress, 21, "MATASTE {value}"},
+    {QuestProgress, 22, "MATASTE {value}"},
+    {QuestProgress, 23, "MATASTE {value}"},
+    {QuestProgress, 24, "MATASTE {value}"},
+    {QuestProgress, 25, "MATASTE {value}"},
+    {QuestProgress, 26, "MATASTE {value}"},
+    {QuestProgress, 27, "MATASTE {value}"},
+    {QuestProgress, 28, "MATASTE {value}"},
+    {QuestProgress, 29, "RESUCITASTE {value} VECES"},
 
     {General, 0, "BUENO"},
     {General, 1, "SÍ"},
     {General, 2, "NO"},
     {General, 3, "LOS DATOS DE LA NUBE SON POSTERIORES.\n¿CUÁLES QUIERES USAR?"},
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
+    {General, 4, "LOS DATOS DE LA NUBE PROCEDEN DE UNA VERSIÓN POSTERIOR DEL JUEGO. NO SE PUEDE SINCRONIZAR."},
     {General, 5, "NIVELES COMPLETADOS "},
-    {General, 6, "SYNCHRONIZING..."},  // open
+    {General, 6, "SINCRONIZANDO..."},
     {General, 7, "LOGIN"},
     {General, 8, "LOGOUT"},
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 11, "ESTE SERVICIO REQUIERE CONEXIÓN A INTERNET."},
     {General, 12, "LAMENTAMOS INFORMARTE DE QUE ESTE DISPOSITIVO NO ES COMPATIBLE CON VELDRITH."},
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
-    {General, 17, "ALL LOCAL PROGRESS WILL BE DELETED\nAFTER LOGOUT. DO YOU WANT LOGOUT?"},  // open
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
+    {General, 13, "SUPERVIVENCIA"},
+    {General, 14, "AVENTURA"},
+    {General, 15, "POLÍTICA DE PRIVACIDAD"},
+    {General, 16, "NO SE PUEDE SINCRONIZAR CON LA NUBE POR PROBLEMAS DE CONEXIÓN.\n\nINTÉNTALO DE NUEVO MÁS TARDE."},
+    {General, 17, "SE BORRARÁ TODO EL PROGRESO LOCAL\nAL CERRAR SESIÓN. ¿QUIERES CERRARLA?"},
+    {General, 20, "¿QUIERES BORRAR TODO EL PROGRESO?"},
+    {General, 22, "¿SEGURO QUE QUIERES SALIR DEL JUEGO?"},
+    {General, 23, "NO TIENES CRISTALES SUFICIENTES."},
     {General, 24, "NO TIENES CRISTALES SUFICIENTES.  ¿QUIERES CONSEGUIR MÁS AHORA?"},
-    {General, 25, "MIN LEVEL: {value}"},  // open
-    {General, 28, "DO YOU WANT TO SKIP THE QUEST FOR {0} CRYSTALS?"},  // open
-    {General, 29, "DO YOU WANT TO EXIT THE GAME?\n\nCURRENT PROGRESS WILL BE LOST."},  // open
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 25, "NIVEL MÍN.: {value}"},
+    {General, 28, "¿QUIERES SALTARTE LA MISIÓN POR {0} CRISTALES?"},
+    {General, 29, "¿QUIERES SALIR DEL JUEGO?\n\nPERDERÁS EL PROGRESO ACTUAL."},
+    {General, 30, "¿QUIERES SALTARTE EL TUTORIAL?\n\nPUEDES REPETIRLO DESDE EL MENÚ DE OPCIONES."},
     {General, 31, "¡BIENVENIDO A VELDRITH!"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
-    {General, 34, "YOU ARE PLAYING YOUR OWN MUSIC.\n\nDO YOU WANT TO\n\nSWITCH TO GAME MUSIC?"},  // open
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
+    {General, 32, "¡ENHORABUENA!\n\n¡TUTORIAL COMPLETADO! ELIGE EL MODO DE CONTROL:"},
+    {General, 33, "PUEDES CAMBIARLO MÁS TARDE EN LAS OPCIONES."},
+    {General, 34, "ESTÁS ESCUCHANDO TU PROPIA MÚSICA.\n\n¿QUIERES PONER\n\nLA MÚSICA DEL JUEGO?"},
+    {General, 35, "¿QUIERES CAMBIAR TU NOMBRE EN LOS MARCADORES?"},
+    {General, 36, "ACTUALIZANDO LOS MARCADORES..."},
+    {General, 37, "AÚN NO HAY PUNTUACIONES."},
     {General, 38, "NO SE PUEDEN CARGAR LOS MARCADORES "},
-    {General, 39, "OPTIONS"},  // open
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
-    {General, 47, "LEVEL: {value}"},  // open
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
-    {General, 52, "YOU HAVE COMPLETED\n'{0}' TROPHY."},  // open
-    {General, 53, "YOU HAVE COMPLETED THE QUEST!"},  // open
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
-    {General, 55, "CHARACTER"},  // open
-    {General, 56, "ABOUT"},  // open
+    {General, 39, "OPCIONES"},
+    {General, 40, "MOSTRAR BARRAS DE SALUD"},
+    {General, 41, "CONTROL CON BOTONES"},
+    {General, 42, "ZURDO"},
+    {General, 43, "MÚSICA"},
+    {General, 44, "SONIDOS"},
+    {General, 45, "¿QUIERES JUGAR EL TUTORIAL?"},
+    {General, 47, "NIVEL: {value}"},
+    {General, 48, "SALUD: {value}"},
+    {General, 49, "DAÑO: {value}"},
+    {General, 50, "AGILIDAD: {value}"},
+    {General, 52, "HAS CONSEGUIDO EL TROFEO\n'{0}'."},
+    {General, 53, "¡HAS COMPLETADO LA MISIÓN!"},
+    {General, 54, "¡LA MISIÓN HA FRACASADO!"},
+    {General, 55, "PERSONAJE"},
+    {General, 56, "ACERCA DE"},
     {General, 57, "VELDRITH"},
-    {General, 58, "SUPPORT:"},  // open
+    {General, 58, "ASISTENCIA:"},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
-    {General, 61, "VERSION: {value}"},  // open
-    {General, 62, "RANKING"},  // open
+    {General, 60, "TROFEOS"},
+    {General, 61, "VERSIÓN: {value}"},
+    {General, 62, "CLASIFICACIÓN"},
     {General, 64, "TUTORIAL"},
     {General, 65, "¡GUARDIÁN DEL TÓTEM!\n¡DERRÓTALO RÁPIDO!"},
-    {General, 66, "YOU WERE TOO SLOW..."},  // open
-    {General, 67, "REVIVE?"},  // open
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
-    {General, 69, "START IN {0} SECONDS"},  // open
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 66, "HAS SIDO DEMASIADO LENTO..."},
+    {General, 67, "¿REVIVIR?"},
+    {General, 68, "NO TIENES CRISTALES SUFICIENTES PARA RESUCITAR. ¿QUIERES CONSEGUIR MÁS AHORA?"},
+    {General, 69, "EMPIEZA EN {0} SEGUNDOS"},
+    {General, 70, "VER ANUNCIO"},
+    {General, 71, "TERMINAR PARTIDA"},
     {General, 72, "TIENES GRATUITAS  {0}  CRISTALES!"},
     {General, 73, "Anuncio de video\n¡Obtén 100 cristales!"},
     {General, 74, "Kč"},
-    {General, 75, "EXCELLENT!"},  // open
-    {General, 76, "PERFECT!"},  // open
-    {General, 77, "AWESOME!"},  // open
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
-    {General, 81, "BOSSES"},  // open
+    {General, 75, "¡EXCELENTE!"},
+    {General, 76, "¡PERFECTO!"},
+    {General, 77, "¡GENIAL!"},
+    {General, 78, "FIN DEL JUEGO"},
+    {General, 79, "EN PAUSA"},
+    {General, 80, "¡NIVEL SUPERADO!"},
+    {General, 81, "JEFES"},
     {General, 82, "KILLS"},
-    {General, 83, "TOTAL BONUSES"},  // open
-    {General, 84, "MAX BONUSES"},  // open
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
-    {General, 87, "TOTAL SCORE"},  // open
-    {General, 88, "MAX SCORE"},  // open
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
-    {General, 91, "STATISTICS"},  // open
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
-    {General, 98, "LEVEL"},  // open
-    {General, 99, "COUNTDOWN: {0} S"},  // open
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
-    {General, 104, "SCORE"},  // open
+    {General, 83, "TOTAL DE BONUS"},
+    {General, 84, "MÁXIMO DE BONUS"},
+    {General, 85, "TOTAL DE CRISTALES"},
+    {General, 86, "MÁXIMO DE CRISTALES"},
+    {General, 87, "PUNTUACIÓN TOTAL"},
+    {General, 88, "PUNTUACIÓN MÁXIMA"},
+    {General, 89, "DISTANCIA TOTAL"},
+    {General, 90, "DISTANCIA MÁXIMA"},
+    {General, 91, "ESTADÍSTICAS"},
+    {General, 93, "AGILIDAD"},
+    {General, 94, "DAÑO"},
+    {General, 95, "SALUD"},
+    {General, 96, "NIVEL SIGUIENTE"},
+    {General, 97, "EXPERIENCIA"},
+    {General, 98, "NIVEL"},
+    {General, 99, "CUENTA ATRÁS: {0} S"},
+    {General, 100, "NIVEL ACTUAL"},
+    {General, 101, "PRIMER NIVEL"},
+    {General, 102, "DURACIÓN"},
+    {General, 103, "CRISTALES"},
+    {General, 104, "PUNTUACIÓN"},
     {General, 105, "BONUS"},
     {General, 106, "s"},
     {General, 107, "CARGA..."},
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
-    {General, 110, "CLOUD"},  // open
+    {General, 108, "DISTANCIA"},
+    {General, 109, "¡EQUIPADO!"},
+    {General, 110, "NUBE"},
     {General, 111, "LOCAL"},
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 112, "¡NIVEL COMPLETADO!"},
+    {General, 113, "¡NIVEL SIN COMPLETAR!"},
     {General, 114, "COMPLETA EL NIVEL EN  "},
     {General, 115, "MEJOR "},
     {General, 116, "ACTUAL "},
-    {General, 117, "YOU ARE SHORT OF STARS. YOU NEED AT LEAST {stars} STARS\nTO PLAY THE NEXT LEVELS."},  // open
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
-    {General, 122, "SHOP"},  // open
-    {General, 123, "HERO"},  // open
-    {General, 124, "OPTIONS"},  // open
+    {General, 117, "TE FALTAN ESTRELLAS. NECESITAS AL MENOS {stars} ESTRELLAS\nPARA JUGAR LOS SIGUIENTES NIVELES."},
+    {General, 118, "HAS COMPLETADO EL MAPA CONOCIDO DEL MUNDO.\nPRONTO SE DESCUBRIRÁN NUEVAS ZONAS."},
+    {General, 119, "¡TOCA PARA ATACAR A LOS MONSTRUOS!"},
+    {General, 120, "¡PRESIONA CON DOS DEDOS PARA BLOQUEAR CUANDO HAYA PELIGRO!"},
+    {General, 121, "¡PRESIONA CON DOS DEDOS PARA PARARTE ANTE LA TRAMPA!"},
+    {General, 122, "TIENDA"},
+    {General, 123, "HÉROE"},
+    {General, 124, "OPCIONES"},
     {General, 125, "SOCIAL"},
-    {General, 126, "MENU"},  // open
-    {General, 127, "RESTART"},  // open
-    {General, 128, "RESUME"},  // open
-    {General, 129, "SKIP\nTUTORIAL"},  // open
-    {General, 130, "PLAY"},  // open
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
-    {General, 134, "UPGRADES"},  // open
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
+    {General, 126, "MENÚ"},
+    {General, 127, "REINICIAR"},
+    {General, 128, "CONTINUAR"},
+    {General, 129, "SALTAR\nTUTORIAL"},
+    {General, 130, "JUGAR"},
+    {General, 131, "ATRÁS"},
+    {General, 132, "CENTRAR"},
+    {General, 133, "INVENTARIO"},
+    {General, 134, "MEJORAS"},
+    {General, 135, "COMPRAR"},
+    {General, 136, "EQUIPAR"},
+    {General, 137, "QUITAR"},
+    {General, 139, "FICHA DEL PERSONAJE"},
     {General, 140, "TOTAL"},
-    {General, 141, "MAX"},  // open
+    {General, 141, "MÁXIMO"},
 
-    {PowerUpName, 5, "MEGA CRYSTAL"},  // open
-    {PowerUpName, 6, "MAGNET"},  // open
-    {PowerUpName, 7, "EXTRASCORE"},  // open
-    {PowerUpName, 8, "HEALING"},  // open
-    {PowerUpName, 9, "IMMORTALITY"},  // open
+    {PowerUpName, 5, "MEGACRISTAL"},
+    {PowerUpName, 6, "IMÁN"},
+    {PowerUpName, 7, "PUNTUACIÓN EXTRA"},
+    {PowerUpName, 8, "CURACIÓN"},
+    {PowerUpName, 9, "INMORTALIDAD"},
 
-    {EnemyName, 0, "ORC"},  // open
-    {EnemyName, 1, "OGRE"},  // open
-    {EnemyName, 2, "GOBLIN"},  // open
-    {EnemyName, 3, "GARGOYLE"},  // open
-    {EnemyName, 4, "SKELETON"},  // open
-    {EnemyName, 5, "TROLL"},  // open
-    {EnemyName, 6, "SKELETAL OGRE"},  // open
-    {EnemyName, 7, "ZOMBIE"},  // open
+    {EnemyName, 0, "ORCO"},
+    {EnemyName, 1, "OGRO"},
+    {EnemyName, 2, "TRASGO"},
+    {EnemyName, 3, "GÁRGOLA"},
+    {EnemyName, 4, "ESQUELETO"},
+    {EnemyName, 5, "TROL"},
+    {EnemyName, 6, "OGRO ESQUELETO"},
+    {EnemyName, 7, "ZOMBI"},
     {EnemyName, 8, "YETI"},
-    {EnemyName, 9, "DARK KNIGHT"},  // open
-    {EnemyName, 10, "DARK ELF"},  // open
-    {EnemyName, 11, "MELEE WASP"},  // open
-    {EnemyName, 12, "RANGED WASP"},  // open
+    {EnemyName, 9, "CABALLERO OSCURO"},
+    {EnemyName, 10, "ELFO OSCURO"},
+    {EnemyName, 11, "AVISPA LUCHADORA"},
+    {EnemyName, 12, "AVISPA TIRADORA"},
     {EnemyName, 14, "JEFES"},
 
     {BossName, 0, "CURRUSOR"},
@@ -441,95 +441,95 @@ constexpr TextRow Rows[] = {
     {BossName, 3, "SCORPIDA"},
 
     {TutorialPrompt, 0, "¡DESLÍZATE HACIA ARRIBA PARA SALTAR!"},
-    {TutorialPrompt, 1, "SWIPE UP TWICE TO JUMP HIGHER!"},  // open
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
-    {TutorialPrompt, 4, "TAP TO ATTACK AN ORC!"},  // open
-    {TutorialPrompt, 5, "THIS ONE WILL ATTACK YOU! DEFEND YOURSELF!"},  // open
+    {TutorialPrompt, 1, "¡DESLÍZATE HACIA ARRIBA DOS VECES PARA SALTAR MÁS ALTO!"},
+    {TutorialPrompt, 2, "¡DESLÍZATE HACIA ABAJO PARA PASAR POR DEBAJO!"},
+    {TutorialPrompt, 3, "¡PRESIONA CON DOS DEDOS PARA DEJAR DE CORRER!"},
+    {TutorialPrompt, 4, "¡TOCA PARA ATACAR A UN ORCO!"},
+    {TutorialPrompt, 5, "¡ESTE TE VA A ATACAR! ¡DEFIÉNDETE!"},
 
     {CheckpointPrompt, 1, "¡PRESIONA CON DOS DEDOS PARA BLOQUEAR!"},
-    {CheckpointPrompt, 2, "NOW YOU ARE BLOCKING!"},  // open
-    {CheckpointPrompt, 3, "WAIT FOR THE RIGHT MOMENT TO ATTACK!"},  // open
-    {CheckpointPrompt, 4, "NOW ATTACK UNTIL ENEMY IS IDLE!"},  // open
+    {CheckpointPrompt, 2, "¡AHORA ESTÁS BLOQUEANDO!"},
+    {CheckpointPrompt, 3, "¡ESPERA EL MOMENTO JUSTO PARA ATACAR!"},
+    {CheckpointPrompt, 4, "¡AHORA ATACA HASTA QUE EL ENEMIGO NO REACCIONE!"},
 
     {RateDialog, 0, "¿TE GUSTA VELDRITH?"},
-    {RateDialog, 1, "PLEASE RATE OUR GAME IF YOU LIKE IT! SHOWING US SOME LOVE IN THE STORE HELPS US TO CONTINUE TO WORK ON THE UPDATES AND MAKE THINGS EVEN BETTER!"},  // open
-    {RateDialog, 2, "RATE"},  // open
-    {RateDialog, 3, "NO THANKS"},  // open
-    {RateDialog, 4, "REMIND ME LATER"},  // open
-    {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},  // open
-    {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},  // open
-    {RateDialog, 7, "GIVE FEEDBACK"},  // open
-    {RateDialog, 8, "NO THANKS"},  // open
+    {RateDialog, 1, "¡VALORA NUESTRO JUEGO SI TE GUSTA!\nTU APOYO EN LA TIENDA NOS AYUDA A SEGUIR TRABAJANDO EN LAS ACTUALIZACIONES Y A MEJORARLO TODO AÚN MÁS."},
+    {RateDialog, 2, "VALORAR"},
+    {RateDialog, 3, "NO, GRACIAS"},
+    {RateDialog, 4, "RECORDÁRMELO LUEGO"},
+    {RateDialog, 5, "¿QUÉ PODEMOS MEJORAR?"},
+    {RateDialog, 6, "DANOS TU OPINIÓN, POR FAVOR."},
+    {RateDialog, 7, "DAR MI OPINIÓN"},
+    {RateDialog, 8, "NO, GRACIAS"},
     {RateDialog, 9, "\n-----------------------\nDEVICE: {0}\nFIRMWARE: {1}\nHARDWARE: {2}\n-----------------------\n"},
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "OPINIÓN DEL CLIENTE DE VELDRITH"},
 
-    {NameChangeError, 0, "CANNOT CHANGE USER NAME DUE TO UNKNOWN ERROR."},  // open
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 0, "NO SE PUEDE CAMBIAR EL NOMBRE DE USUARIO POR UN ERROR DESCONOCIDO."},
+    {NameChangeError, 1, "EL NOMBRE SELECCIONADO YA LO TIENE OTRO JUGADOR."},
     {NameChangeError, 2, "EL NOMBRE SELECCIONADO ES DEMASIADO CORTO (EL MÍNIMO SON 3 CARACTERES)."},
 
     {LevelQuestGoal, 0, "COMPLETA EL NIVEL CON UN {threshold}% DE SALUD COMO MÍNIMO."},
-    {LevelQuestGoal, 1, "KILL AT LEAST {threshold}% OF ENEMIES."},  // open
-    {LevelQuestGoal, 2, "COLLECT AT LEAST {threshold}% OF CRYSTALS."},  // open
-    {LevelQuestGoal, 3, "FINISH LEVEL WITHOUT STOPPING OR BLOCKING."},  // open
-    {LevelQuestGoal, 4, "FINISH LEVEL WITHOUT KILLING."},  // open
+    {LevelQuestGoal, 1, "MATA AL {threshold}% DE LOS ENEMIGOS COMO MÍNIMO."},
+    {LevelQuestGoal, 2, "RECOGE EL {threshold}% DE LOS CRISTALES COMO MÍNIMO."},
+    {LevelQuestGoal, 3, "COMPLETA EL NIVEL SIN PARAR NI BLOQUEAR."},
+    {LevelQuestGoal, 4, "COMPLETA EL NIVEL SIN MATAR."},
 
     {LevelQuestBest, 0, "MEJOR {threshold}%"},
-    {LevelQuestBest, 1, "BEST {threshold}%"},  // open
-    {LevelQuestBest, 2, "BEST {threshold}%"},  // open
+    {LevelQuestBest, 1, "MEJOR {threshold}%"},
+    {LevelQuestBest, 2, "MEJOR {threshold}%"},
     {LevelQuestBest, 3, ""},
     {LevelQuestBest, 4, ""},
 
     {LevelQuestCurrent, 0, "ACTUAL {threshold}%"},
-    {LevelQuestCurrent, 1, "CURRENT {threshold}%"},  // open
-    {LevelQuestCurrent, 2, "CURRENT {threshold}%"},  // open
+    {LevelQuestCurrent, 1, "ACTUAL {threshold}%"},
+    {LevelQuestCurrent, 2, "ACTUAL {threshold}%"},
     {LevelQuestCurrent, 3, ""},
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "HA COMENZADO"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
-    {LevelTitle, 8, "DARK KNIGHT"},  // open
+    {LevelTitle, 1, "PASAJES ESTRECHOS"},
+    {LevelTitle, 2, "ECHANDO EL FRENO"},
+    {LevelTitle, 3, "NO ES TAN FÁCIL"},
+    {LevelTitle, 4, "A SANGRE Y FUEGO"},
+    {LevelTitle, 5, "PORTALES"},
+    {LevelTitle, 6, "QUE CAIGAN TODOS"},
+    {LevelTitle, 7, "CON PRISAS"},
+    {LevelTitle, 8, "CABALLERO OSCURO"},
     {LevelTitle, 9, "MINOTAURUS"},
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
+    {LevelTitle, 10, "BOSQUE ADENTRO"},
+    {LevelTitle, 11, "TIENE TRUCO"},
+    {LevelTitle, 12, "ABISMO"},
+    {LevelTitle, 13, "LA TRAVESÍA"},
+    {LevelTitle, 14, "TRITURADORA"},
+    {LevelTitle, 15, "BOSQUE PROFUNDO"},
+    {LevelTitle, 16, "INESTABLE"},
+    {LevelTitle, 17, "DECISIONES"},
+    {LevelTitle, 18, "LABERINTO"},
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "YETI"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
-    {LevelTitle, 26, "HACK & SLASH"},  // open
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
+    {LevelTitle, 21, "EN LO MÁS HONDO"},
+    {LevelTitle, 22, "PUENTES ROTOS"},
+    {LevelTitle, 23, "DOS CAMINOS"},
+    {LevelTitle, 24, "CAÍDA MORTAL"},
+    {LevelTitle, 25, "CON PIES DE PLOMO"},
+    {LevelTitle, 26, "A ESPADAZOS"},
+    {LevelTitle, 27, "PILARES DE LA PERDICIÓN"},
+    {LevelTitle, 28, "MÁS RÁPIDO"},
     {LevelTitle, 29, "ORBIDUS"},
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
+    {LevelTitle, 30, "AVISPAS"},
+    {LevelTitle, 31, "SOLO DE PASO"},
+    {LevelTitle, 32, "PUERTAS MALDITAS"},
+    {LevelTitle, 33, "CIÉNAGA DEL HEDOR"},
+    {LevelTitle, 34, "NIDO DE AVISPAS"},
     {LevelTitle, 35, "PARKOUR"},
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
-    {LevelTitle, 38, "ELITES"},  // open
+    {LevelTitle, 36, "OCULTO"},
+    {LevelTitle, 37, "PAN COMIDO"},
+    {LevelTitle, 38, "LA ÉLITE"},
     {LevelTitle, 39, "SCORPIDA"},
 
-    {ShopHint, 0, "YOU CAN BUY ARMOR AND WEAPONS FOR YOUR HERO TO  MAKE HIM MORE POWERFUL!"},  // open
-    {ShopHint, 1, "YOU CAN ALSO IMPROVE HERO STATS SUCH AS HEALTH, STRENGHT AND AGILITY! THAT MAKES A DIFFERENCE!"},  // open
+    {ShopHint, 0, "¡PUEDES COMPRAR ARMADURAS Y ARMAS PARA HACER A TU HÉROE MÁS PODEROSO!"},
+    {ShopHint, 1, "¡TAMBIÉN PUEDES MEJORAR LA SALUD, LA FUERZA Y LA AGILIDAD DEL HÉROE! ¡SE NOTA LA DIFERENCIA!"},
 };
 // clang-format on
 

@@ -1,2 +1,0 @@
-# Empty compiler generated dependencies file for Tests_Game_Texts.
-# This may be replaced when dependencies are built.

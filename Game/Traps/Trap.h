@@ -1,0 +1,128 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Game/Characters/Animation/FTCAnimation.h"
+#include "Game/Characters/AttackData.h"
+#include "Game/Characters/PropertyContainer.h"
+#include "Game/Core/App/BasicScene.h"
+#include "Game/Core/World/PhysicsObject.h"
+#include "Game/Enemies/EnemyDescriptor.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace game {
+
+enum class TrapType {
+    Smasher,
+    Saw,
+    RotatingBlades,
+    RollingStone,
+    ProjectileTrap,
+    GroundSpears,
+    BearTrap,
+    FallingTrunk,
+    RotatingSaw,
+    Spear,
+    TrapTrigger,
+    Teleport,
+    MovingSaw,
+};
+
+// Values of a kind that grow with the level, beside its damage.
+enum class TrapProperty {
+    TurnTime,     // Rotating blades: seconds for a full turn.
+    SpeedFactor,  // Rotating saw.
+};
+
+struct TrapDescriptor {
+    TrapType type = TrapType::Smasher;
+    ValueStat damage;
+    std::map<TrapProperty, ValueStat> properties;
+};
+
+struct TrapContext {
+    bool cacheOnly = false;  // Only to load its resources; init then fails.
+    int level = 0;
+    std::string props;  // Of the marker.
+    engine::Size size;  // In tiles.
+};
+
+// Base of all traps. It may have a trigger: an invisible plate that fires it once when the hero steps on it.
+// It remembers whom it has hit and when.
+class Trap : public PhysicsObject, public FTCCharacterDelegate, public IAttacker, public IPauseable {
+public:
+    Trap(const TrapDescriptor& descriptor, std::unique_ptr<TrapContext>& context);
+    ~Trap() override;
+
+    bool init() override;
+    void UpdateObject(float dt) override;
+    void OnAction(PhxEntity* other, b2Contact* contact) override;
+    using PhysicsObject::setPosition;
+    void setPosition(float x, float y) override;
+
+    // --- What a kind may give ---
+
+    // The marker wants it upside down.
+    virtual void FlipDown(bool /*flip*/) {}
+    virtual void SetupSegment(const std::string& /*text*/) {}
+    virtual void SetupLevelOverride(const std::string& /*text*/) {}
+    // Both are the trigger's place: in the level and in its segment.
+    virtual void SetupTrigger(const engine::Vec2& position, const engine::Vec2& segmentPosition);
+    int GetDamage() override;
+    bool IsUnblockable() override { return m_descriptor.type != TrapType::ProjectileTrap; }
+    engine::Vec2 GetPosition() override { return getPosition(); }
+    std::optional<b2Vec2> GetHitImpulse(const AttackData&, bool) override { return std::nullopt; }
+    virtual ZonePtr FindZone(CharacterBase* character);
+    virtual void OnTrapTriggered() {}
+    virtual void SetActive(bool active) { m_active = active; }
+    void OnPauseGame() override;
+    void OnResumeGame() override;
+    virtual void OnPause(bool /*paused*/) {}
+    virtual void OnResume(bool /*resumed*/) {}
+
+    // --- For the kinds and those around ---
+
+    TrapType GetType() const { return m_descriptor.type; }
+    bool IsTriggered() const { return m_triggered; }
+    // The living character of a contact, or null.
+    CharacterBase* GetTarget(b2Contact* contact) const;
+    bool IsHit(CharacterBase* character) const;
+    void SetHit(CharacterBase* character);
+    // Seconds since the last hit; 0 without one.
+    float GetTime(CharacterBase* character) const;
+    float UpdateTargetTime(CharacterBase* character, float dt);
+    void RemoveTarget(CharacterBase* character);
+    // The contact, if there is one, tells how high the blow lands.
+    void MakeDamage(CharacterBase* character, float ragdollTime, b2Contact* contact);
+    // Whether blood will flow: not when only an immortal hero was hit.
+    bool IsTrapLethal() const;
+    // Blinks at the screen's edge: something is coming.
+    void ShowWarningTag(bool left);
+    static void InitWarnings();
+
+protected:
+    float GetProperty(TrapProperty property) const;
+
+    bool m_firstUpdate = true;
+    int m_level = 0;
+    TrapDescriptor m_descriptor;
+    std::unique_ptr<TrapContext> m_context;
+    PropertyContainer<std::string, std::string> m_props;
+    engine::Sprite* m_triggerSprite = nullptr;
+    std::unique_ptr<PhxEntity> m_triggerEntity;
+    bool m_triggered = false, m_surprise = false, m_active = false;
+    std::map<CharacterBase*, bool> m_hits;
+    std::vector<CharacterBase*> m_targets;
+    std::map<CharacterBase*, float> m_targetTimes;
+
+    static engine::Sprite *m_warningTagLeft, *m_warningTagRight;
+    static Trap *m_trapLeft, *m_trapRight;
+};
+
+}  // namespace game

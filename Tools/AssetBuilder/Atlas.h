@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Tools/AssetBuilder/Picture.h"
+
+namespace assets {
+
+struct AtlasFrame {
+    std::string name;
+    std::shared_ptr<Picture> picture;
+};
+
+// Packs the frames into one texture and writes NAME.plist and NAME.png into the folder. Frames are
+// neither trimmed nor turned; each gets a repeated border. Equal pictures share their place.
+void writeAtlas(const std::string& folder, const std::string& name, std::vector<AtlasFrame> frames);
+
+}  // namespace assets

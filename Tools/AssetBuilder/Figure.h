@@ -1,0 +1,91 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Tools/AssetBuilder/List.h"
+
+namespace assets {
+
+// One part of a figure: a picture that turns about its joint, which is fixed to a point of the parent's
+// picture. Lengths in points from the upper left corner of the picture.
+struct FigurePart {
+    std::string role, frame;
+    double width = 0, height = 0;
+    double jointX = 0, jointY = 0, onX = 0, onY = 0;
+    int parent = -1, z = 0;
+    bool up = false;                               // drawn upwards from its joint: torso, head, blade
+    std::vector<std::pair<double, double>> soles;  // points that rest on the ground
+    bool loose = false;             // moves with its parent, but is not dragged along by a fall
+    std::vector<std::string> only;  // shown only in animations that fit one of these patterns
+    std::string bone, flags;        // joint type for the fall
+    double boneWidth = 0.8, boneHeight = 0.9;
+};
+
+// Values by channel: "torso" is the angle of a part, "torso.x" moves it, "root.lift" the whole figure.
+using Pose = std::map<std::string, double>;
+
+struct PoseKey {
+    double frame = 0;
+    char ease = 's';  // to the next key: smooth, linear, in, out, hold
+    Pose pose;
+};
+
+struct FigureAction {
+    std::string name;
+    int frames = 2, rate = 30, hit = -1;
+    bool loop = false;
+    std::vector<std::string> patterns;
+    std::vector<PoseKey> keys;
+};
+
+struct BonesFile {
+    std::string name, pattern, outfit, weapon, root;
+};
+
+// A picture of a part placed in the figure: position of its upper left corner in points, y down, the feet
+// at the origin; angle in degrees clockwise.
+struct PlacedPart {
+    double x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1, alpha = 1;
+};
+
+// A figure's source file; see Assets/README.md for its form.
+class Figure {
+public:
+    // Takes the sizes of the parts and the wanted animations from the list. Animations that the source
+    // does not spell out come from the shared action that fits their name.
+    Figure(const std::string& folder, const std::string& file, const List& list);
+
+    const std::vector<FigurePart>& parts() const { return m_parts; }
+    const std::vector<FigureAction>& animations() const { return m_animations; }
+    std::vector<PlacedPart> place(const FigureAction& action, double frame) const;
+    bool isShown(const FigurePart& part, const FigureAction& action) const;
+
+    // Writes the sheets and animations of the figure and its bones files.
+    void write(const std::string& root) const;
+    // What the list asks for and the source does not spell out.
+    std::vector<std::string> placeholders() const { return m_guessed; }
+
+private:
+    void read(const std::string& path);
+    void readPart(const std::vector<std::string>& words);
+    void addAnimations(const List& list);
+    int partOf(const std::string& role) const;
+    Pose readPose(const std::vector<std::string>& words, size_t from) const;
+    std::string sheets() const;
+    std::string animationsData() const;
+    std::string bones(const BonesFile& file) const;
+
+    std::string m_folder, m_file, m_prefix;
+    const List& m_list;
+    bool m_left = false;
+    int m_rate = 30, m_depth = 0, m_ownActions = 0;
+    std::vector<FigurePart> m_parts;
+    std::map<std::string, Pose> m_poses;
+    std::vector<FigureAction> m_actions, m_animations;
+    std::vector<BonesFile> m_bones;
+    std::vector<std::string> m_guessed;
+};
+
+}  // namespace assets

@@ -1,0 +1,101 @@
+#include "Tools/AssetBuilder/Pictures.h"
+
+#include <librsvg/rsvg.h>
+#include <tinyxml2.h>
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <set>
+#include <stdexcept>
+
+#include "Tools/AssetBuilder/Jobs.h"
+#include "Tools/AssetBuilder/Sketches.h"
+
+namespace assets {
+
+namespace {
+
+constexpr const char* Atlases[] = {"splash", "ui2",   "characters", "city",    "forest",
+                                   "cave",   "swamp", "adventure",  "mainmenu"};
+
+// Parsing a file costs more than drawing from it, so each thread keeps its own.
+RsvgHandle* handleOf(const std::string& file, const std::string& text) {
+    struct Free {
+        void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
+    };
+    thread_local std::map<std::string, std::unique_ptr<RsvgHandle, Free>> open;
+    auto& handle = open[file];
+    if (!handle) {
+        GError* error = nullptr;
+        handle.reset(
+            rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
+        if (!handle) throw std::runtime_error(file + ": " + (error ? error->message : "no picture"));
+    }
+    return handle.get();
+}
+
+}  // namespace
+
+Pictures::Pictures(const std::string& folder) {
+    if (!std::filesystem::exists(folder)) return;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.path().extension() != ".svg") continue;
+        const std::string file = entry.path().string(), stem = entry.path().stem().string();
+        const std::string& text = m_texts[file] = readText(file);
+        tinyxml2::XMLDocument document;
+        if (document.Parse(text.data(), text.size()))
+            throw std::runtime_error(file + ": " + document.ErrorStr());
+        std::string atlas;
+        for (const char* name : Atlases)
+            if (stem == name || stem.rfind(std::string(name) + "-", 0) == 0) atlas = name;
+        const std::function<void(const tinyxml2::XMLElement*)> visit =
+            [&](const tinyxml2::XMLElement* element) {
+                for (; element; element = element->NextSiblingElement()) {
+                    const std::string id = element->Attribute("id") ? element->Attribute("id") : "";
+                    if (id.size() > 4 && id.compare(id.size() - 4, 4, ".png") == 0) m_ids[atlas][id] = file;
+                    visit(element->FirstChildElement());
+                }
+            };
+        visit(document.RootElement());
+    }
+}
+
+const std::string* Pictures::fileOf(const std::string& atlas, const std::string& name) const {
+    for (const std::string& key : {atlas, std::string()})
+        if (const auto files = m_ids.find(key); files != m_ids.end())
+            if (const auto file = files->second.find(name); file != files->second.end()) return &file->second;
+    return nullptr;
+}
+
+uint64_t Pictures::hashFor(const std::string& atlas, const std::vector<Entry>& frames) const {
+    std::set<std::string> files;
+    for (const auto& frame : frames)
+        if (const std::string* file = fileOf(atlas, frame.name)) files.insert(*file);
+    uint64_t hash = hashOf(atlas);
+    for (const auto& file : files) hash = hashOf(m_texts.at(file), hash);
+    return hash;
+}
+
+Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name) const {
+    const std::string* file = fileOf(atlas, name);
+    if (!file) return sketch(picture, atlas, name) ? Source::Sketched : Source::Missing;
+
+    // The frame's box is the element "<id>.box", or else the drawing's own extent.
+    RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
+    const std::string id = "#" + name, box = id + ".box";
+    const RsvgRectangle page = {0, 0, 4096, 4096};
+    RsvgRectangle ink, area;
+    const std::string& measured = rsvg_handle_has_sub(handle, box.c_str()) ? box : id;
+    GError* error = nullptr;
+    if (!rsvg_handle_get_geometry_for_layer(handle, measured.c_str(), &page, &ink, &area, &error))
+        throw std::runtime_error(*file + ": " + (error ? error->message : name.c_str()));
+    const auto context = picture.context();
+    cairo_scale(context.get(), picture.width() / area.width, picture.height() / area.height);
+    cairo_translate(context.get(), -area.x, -area.y);
+    if (!rsvg_handle_render_layer(handle, context.get(), id.c_str(), &page, &error))
+        throw std::runtime_error(*file + ": " + (error ? error->message : name.c_str()));
+    return Source::Drawn;
+}
+
+}  // namespace assets

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "Tools/AssetBuilder/List.h"
+#include "Tools/AssetBuilder/Picture.h"
+
+namespace assets {
+
+// Finds and draws the picture of a frame: from the vector files in Assets/pictures, in which an element
+// bears the frame's name as its id, else from a sketch.
+class Pictures {
+public:
+    explicit Pictures(const std::string& folder);
+
+    enum class Source { Drawn, Sketched, Missing };  // Missing: a plate with the frame's name
+    // Environments share names: a file "city.svg" or "city-….svg" serves its own atlas first.
+    Source draw(Picture& picture, const std::string& atlas, const std::string& name) const;
+    // Changes with every vector file that serves one of the frames.
+    uint64_t hashFor(const std::string& atlas, const std::vector<Entry>& frames) const;
+
+private:
+    const std::string* fileOf(const std::string& atlas, const std::string& name) const;
+
+    std::map<std::string, std::string> m_texts;                       // content by file
+    std::map<std::string, std::map<std::string, std::string>> m_ids;  // file by frame, by atlas or ""
+};
+
+}  // namespace assets

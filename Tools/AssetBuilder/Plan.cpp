@@ -1,0 +1,196 @@
+#include "Tools/AssetBuilder/Plan.h"
+
+#include <filesystem>
+#include <set>
+
+#include "Tools/AssetBuilder/Atlas.h"
+#include "Tools/AssetBuilder/Figure.h"
+#include "Tools/AssetBuilder/Font.h"
+#include "Tools/AssetBuilder/Layouts.h"
+#include "Tools/AssetBuilder/Maps.h"
+#include "Tools/AssetBuilder/Particles.h"
+#include "Tools/AssetBuilder/Sounds.h"
+
+namespace assets {
+
+namespace {
+
+// The characters that a font holds: the plain files serve all alphabets, the others read their
+// language's text table.
+std::set<char32_t> charactersFor(const std::string& script, const std::string& texts) {
+    std::set<char32_t> characters = {0x010d};
+    const auto add = [&](char32_t first, char32_t last) {
+        for (char32_t c = first; c <= last; ++c) characters.insert(c);
+    };
+    add(0x20, 0x7e);
+    if (script.empty()) {
+        add(0xa0, 0x17f);
+        add(0x410, 0x44f);
+        for (char32_t c : {0x401, 0x451, 0x2013, 0x2019, 0x2026}) characters.insert(c);
+    } else {
+        characters.merge(charactersOf(texts));
+    }
+    return characters;
+}
+
+// "basic_jp.fnt": the kind tells size and style, the script which characters and fonts.
+Job fontJob(const std::string& source, const std::string& root, const std::string& file) {
+    const std::string name = file.substr(0, file.rfind('.')), kind = name.substr(0, name.find('_'));
+    const std::string script = kind == name ? "" : name.substr(kind.size() + 1);
+    static const std::map<std::string, FontStyle> styles = {
+        {"title", {26, 0.12, 1.2}}, {"small", {12, 0, 0.5}}, {"basic", {18, 0, 0.8}}};
+    static const std::map<std::string, std::pair<std::string, std::string>> scripts = {
+        {"zh", {"Chinese", "Noto Sans CJK SC:bold"}},
+        {"jp", {"Japanese", "Noto Sans CJK JP:bold"}},
+        {"kr", {"Korean", "Noto Sans CJK KR:bold"}}};
+
+    std::string texts, spare;
+    if (!script.empty()) {
+        const auto& [language, font] = scripts.at(script);
+        spare = findFont(font);
+        for (const auto& table : std::filesystem::directory_iterator(source + "/Game/Texts"))
+            if (table.path().filename().string().find(language) != std::string::npos)
+                texts += readText(table.path());
+    }
+    const FontStyle style = styles.at(kind);
+    const std::string main = findFont("Roboto Condensed:bold");
+    return {"font " + file,
+            {root + "/" + name + ".fnt", root + "/" + name + ".png"},
+            hashOf(texts + main + spare),
+            [=] { writeFont(root, name, main, spare, style, charactersFor(script, texts)); }};
+}
+
+}  // namespace
+
+std::map<std::string, std::vector<Entry>> atlasesOf(const List& list) {
+    std::map<std::string, std::map<std::string, Entry>> atlases;
+    for (const auto& entry : list.entries()) {
+        if (entry.family == "file" && std::filesystem::path(entry.name).extension() == ".plist")
+            atlases[entry.name.substr(0, entry.name.size() - 6)];
+        if (entry.family == "atlas")
+            for (const auto& atlas : split(entry.key, ',')) atlases[atlas].emplace(entry.name, entry);
+        if (entry.kind == "part") {
+            Entry frame = entry;
+            frame.name += ".png";
+            const std::string atlas = entry.key != "intro"       ? "characters"
+                                      : entry.name == "intro_02" ? "intro_02"
+                                                                 : "intro_01";
+            atlases[atlas].emplace(frame.name, frame);
+        }
+    }
+    std::map<std::string, std::vector<Entry>> result;
+    for (const auto& [name, frames] : atlases) {
+        auto& sorted = result[name];
+        for (const auto& [key, frame] : frames) sorted.push_back(frame);
+    }
+    return result;
+}
+
+std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::string& source,
+                        const std::string& target) {
+    const std::string root = target + "/androidmd", assets = source + "/Assets";
+    const uint64_t common = hashOf(readText(assets + "/list.txt"), hashOf(readText("/proc/self/exe")));
+    std::vector<Job> jobs;
+
+    for (const auto& [name, frames] : atlasesOf(list))
+        jobs.push_back(
+            {"atlas " + name,
+             {root + "/" + name + ".plist", root + "/" + name + ".png"},
+             pictures.hashFor(name, frames),
+             [&pictures, root, name = name, frames = frames] {
+                 std::vector<AtlasFrame> drawn;
+                 for (const auto& frame : frames) {
+                     drawn.push_back({frame.name, std::make_shared<Picture>(frame.width, frame.height)});
+                     pictures.draw(*drawn.back().picture, name, frame.name);
+                 }
+                 writeAtlas(root, name, drawn);
+             }});
+    for (const auto& entry : list.family("image"))
+        jobs.push_back({"image " + entry.name,
+                        {root + "/" + entry.name},
+                        pictures.hashFor("", {entry}),
+                        [&pictures, root, entry] {
+                            Picture picture(entry.width, entry.height);
+                            pictures.draw(picture, "", entry.name);
+                            picture.savePng(root + "/" + entry.name);
+                        }});
+    for (const auto& entry : list.family("font")) jobs.push_back(fontJob(source, root, entry.name));
+
+    std::set<std::string> figures;
+    for (const auto& entry : list.family("figure")) figures.insert(entry.key);
+    uint64_t shared = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(assets + "/figures"))
+        if (!figures.count(entry.path().stem())) shared ^= hashOf(readText(entry.path()));
+    for (const auto& name : figures) {
+        const std::string device = root + "/animations/device/" + name;
+        jobs.push_back(
+            {"figure " + name,
+             {device + "_sheets.bin", device + "_animations.bin"},
+             hashOf(readText(assets + "/figures/" + name + ".txt"), shared),
+             [&list, assets, root, name] { Figure(assets + "/figures", name, list).write(root); }});
+    }
+
+    for (const auto& entry : list.family("layout")) {
+        const std::string text = readText(assets + "/layouts/" + entry.name + ".txt");
+        const std::string output = target + "/layouts/" + entry.name + ".csb";
+        jobs.push_back({"layout " + entry.name, {output}, hashOf(text), [&list, text, entry, output] {
+                            if (text.empty()) throw std::runtime_error("no source");
+                            writeFile(output, compileLayout(text, entry, layoutFrames(list)));
+                        }});
+    }
+
+    const auto effects = readParticles(readText(assets + "/particles.txt"));
+    for (const auto& entry : list.family("particle")) {
+        const auto effect = effects.find(std::filesystem::path(entry.name).stem());
+        const std::string text = effect == effects.end() ? "" : effect->second,
+                          output = root + "/particles/" + entry.name;
+        jobs.push_back({"particle " + entry.name, {output}, hashOf(text), [text, output] {
+                            if (text.empty()) throw std::runtime_error("no source");
+                            writeFile(output, text);
+                        }});
+    }
+    jobs.push_back({"particle dot.png", {root + "/particles/dot.png"}, 0, [&pictures, root] {
+                        Picture dot(32, 32);
+                        pictures.draw(dot, "characters", "particle/dot.png");
+                        dot.savePng(root + "/particles/dot.png");
+                    }});
+
+    // Maps and vector files are already in the form that the game reads.
+    for (const auto& [family, folder, below] :
+         {std::tuple("map", "/tilesets/", "/tilesets/"), std::tuple("file", "/vectors/", "/")})
+        for (const auto& entry : list.family(family)) {
+            const std::string text = readText(assets + folder + entry.name),
+                              output = root + below + entry.name;
+            if (text.empty() && entry.family == "file") continue;
+            jobs.push_back({entry.family + " " + entry.name, {output}, hashOf(text), [text, entry, output] {
+                                if (text.empty()) throw std::runtime_error("no source");
+                                if (output.ends_with(".tmx")) checkMap(text, entry);
+                                writeFile(output, text);
+                            }});
+        }
+
+    const std::string sounds = assets + "/sounds";
+    const uint64_t recipes = hashOf(readText(sounds + "/effects.txt")),
+                   band = hashOf(readText(sounds + "/band.txt"));
+    std::vector<Job> music;
+    for (const auto& entry : list.family("music")) {
+        const std::string output = root + "/" + entry.name + ".mp3";
+        music.push_back({"music " + entry.name,
+                         {output},
+                         hashOf(readText(sounds + "/" + entry.name + ".txt"), band),
+                         [sounds, entry, output] { writeMusic(sounds, entry.name, output); }});
+    }
+    for (const auto& entry : list.family("sound")) {
+        const std::string output = root + "/" + entry.name + ".mp3";
+        jobs.push_back({"sound " + entry.name, {output}, recipes, [sounds, entry, output] {
+                            writeEffect(sounds, entry, output);
+                        }});
+    }
+    // The longest work first.
+    jobs.insert(jobs.begin(), music.begin(), music.end());
+
+    for (auto& job : jobs) job.inputs ^= common;
+    return jobs;
+}
+
+}  // namespace assets

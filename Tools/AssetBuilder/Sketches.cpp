@@ -1,0 +1,1454 @@
+#include "Tools/AssetBuilder/Sketches.h"
+
+#include <fnmatch.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "Tools/AssetBuilder/Brush.h"
+
+namespace assets {
+
+namespace {
+
+constexpr Colour Black = 0x000000, Dark = 0x0b0710, White = 0xffffff, Pale = 0xdfe3e8, Grey = 0xc4c9d0;
+constexpr Colour Red = 0xff5548, Cyan = 0x7df3ff, Gold = 0xffc857, Green = 0x6fdc6f, Steel = 0xe6e6f2;
+constexpr Colour Rust = 0x5a2a22, Blood = 0xb3202a, Wood = 0x120c0a;
+
+// What a shape may want to know about its frame.
+struct Frame {
+    std::string atlas, name;
+    int number;  // the last number in the name, for variants
+};
+
+using Draw = void (*)(Brush&, const Frame&);
+
+// ---------------------------------------------------------------- ground
+
+// Blades of grass that stand on the lower edge, and the pale line of light on the ground.
+void blades(Brush& b, double x0, double x1, double low, double high, Colour colour) {
+    const double h = b.height();
+    for (double x = x0; x < x1; x += b.chance(0.5, 1.6)) {
+        const double length = b.chance(low, high) * (b.choose(6) == 0 ? 1.5 : 1.0), lean = b.chance(-2, 2);
+        b.polygon({{x - 0.8, h + 0.5}, {x + lean, h - length}, {x + 0.8, h + 0.5}}, colour);
+    }
+}
+
+void lightLine(Brush& b, double x0, double x1) {
+    b.box(x0, b.height() - 0.7, x1 - x0, 0.7, Colour(0xffffff, 0.45));
+}
+
+void grassTile(Brush& b, const Frame&) {
+    lightLine(b, 0, b.width());
+    blades(b, 0, b.width(), 2, 6, Black);
+}
+
+void grassStart(Brush& b, const Frame&) {
+    lightLine(b, 0, b.width());
+    blades(b, b.width() * 0.4, b.width(), 1.5, 5, Black);
+}
+
+void grassEnd(Brush& b, const Frame&) {
+    lightLine(b, 0, b.width());
+    blades(b, 0, b.width() * 0.6, 1.5, 5, Black);
+}
+
+// Bare ground: flat stones and pebbles.
+void stoneTile(Brush& b, const Frame&) {
+    lightLine(b, 0, b.width());
+    for (int i = b.choose(3); i > 0; --i) {
+        const double x = b.chance(1, b.width() - 4), w = b.chance(2, 5), h = b.chance(0.8, 2.2);
+        b.polygon({{x, b.height()},
+                   {x + w * 0.2, b.height() - h},
+                   {x + w * 0.8, b.height() - h * 0.8},
+                   {x + w, b.height()}},
+                  Black);
+    }
+}
+
+void hillTile(Brush& b, const Frame&) {
+    lightLine(b, 0, b.width());
+    const double w = b.width(), h = b.height();
+    b.blob({{-1, h + 2}, {w * 0.25, h - b.chance(0.8, 2)}, {w * 0.7, h - b.chance(0.8, 2)}, {w + 1, h + 2}},
+           Black);
+    blades(b, b.chance(0, 8), b.chance(8, w), 1, 3, Black);
+}
+
+void hangingRoots(Brush& b, const Frame&) {
+    for (double x = 0.5; x < b.width(); x += b.chance(1, 3)) {
+        const double length = b.chance(1, 7), bend = b.chance(-2, 2);
+        b.line({{x, -1}, {x + bend * 0.4, length * 0.6}, {x + bend, length}}, b.chance(0.5, 1.2), Black);
+    }
+    b.box(0, 0, b.width(), 0.8, Black);
+}
+
+void hangingBricks(Brush& b, const Frame&) {
+    for (double x = 0; x < b.width(); x += 4) b.box(x, -1, b.chance(3, 4.2), b.chance(1, 4.5), Black);
+}
+
+// How far the rock of an edge column reaches into its tile where two pieces join.
+double joinWidth(char code, double width) {
+    switch (code) {
+        case '3':
+            return width * 0.96;
+        case '2':
+            return width * 0.78;
+        case '1':
+            return width * 0.5;
+        default:
+            return width * 0.08;
+    }
+}
+
+void endingPiece(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const double top = joinWidth(f.name[2], w), bottom = joinWidth(f.name[3], w);
+    const double rough = f.name[0] == 'B' || f.name[0] == 'D' ? 2.5 : 1.5;
+    std::vector<Point> edge = {{0, 0}, {top, 0}};
+    for (double t : {0.2, 0.4, 0.6, 0.8}) {
+        const double x = top + (bottom - top) * t * t + b.chance(-rough, rough);
+        edge.push_back({std::clamp(x, 0.5, w), h * t});
+    }
+    edge.push_back({bottom, h});
+    edge.push_back({0, h});
+    b.polygon(edge, Black);
+}
+
+// ---------------------------------------------------------------- small decor
+
+void tuft(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    for (int i = 0; i < 12; ++i) {
+        const double x = w * b.chance(0.3, 0.7), lean = (x - w / 2) * b.chance(0.8, 1.6) + b.chance(-1, 1);
+        b.polygon({{x - 0.8, h}, {w / 2 + lean, h * b.chance(0, 0.5)}, {x + 0.8, h}}, Black);
+    }
+}
+
+void shrub(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    for (int i = 0; i < 14; ++i)
+        b.circle(w * b.chance(0.25, 0.75), h * b.chance(0.3, 0.85), w * b.chance(0.1, 0.22), White);
+    b.box(w * 0.46, h * 0.6, w * 0.08, h * 0.4, White);
+}
+
+void reeds(Brush& b, const Frame&) {
+    for (int i = 0; i < 5; ++i) {
+        const double x = b.width() * b.chance(0.2, 0.8), top = b.height() * b.chance(0, 0.3);
+        b.line({{b.width() / 2, b.height()}, {x, top + 5}}, 0.6, White);
+        b.limb({x, top + 2}, 0.9, {x, top + 6}, 0.9, White);
+    }
+}
+
+void mushroom(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.limb({w * 0.5, h * 0.4}, w * 0.07, {w * 0.5, h}, w * 0.1, White);
+    b.blob({{w * 0.1, h * 0.45},
+            {w * 0.3, h * 0.12},
+            {w * 0.7, h * 0.12},
+            {w * 0.9, h * 0.45},
+            {w * 0.5, h * 0.5}},
+           White);
+}
+
+// Bones, shards and helmets that lie about.
+void litter(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    if (f.number % 2) {
+        b.circle(w * 0.5, h * 0.7, h * 0.28, Black);
+        b.cut({{w * 0.36, h * 0.66}, {w * 0.46, h * 0.66}, {w * 0.44, h * 0.78}});
+        b.cut({{w * 0.54, h * 0.66}, {w * 0.64, h * 0.66}, {w * 0.56, h * 0.78}});
+    } else {
+        b.limb({w * 0.2, h * 0.95}, 0.8, {w * 0.7, h * 0.4}, 0.8, Black);
+        b.limb({w * 0.8, h * 0.95}, 0.8, {w * 0.4, h * 0.6}, 0.8, Black);
+    }
+}
+
+void sword(Brush& b, Colour blade, Colour grip) {
+    const double w = b.width(), h = b.height();
+    b.polygon(
+        {{w * 0.5, 0}, {w * 0.78, h * 0.1}, {w * 0.72, h * 0.72}, {w * 0.28, h * 0.72}, {w * 0.25, h * 0.08}},
+        blade);
+    b.box(0, h * 0.72, w, h * 0.05, grip, 0.5);
+    b.box(w * 0.36, h * 0.75, w * 0.28, h * 0.24, grip, 0.8);
+}
+
+// Stuck into the ground, the blade down.
+void oldSword(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(w * 0.4, h * 0.22, w * 0.2, h * 0.78, Black);
+    b.box(w * 0.1, h * 0.2, w * 0.8, h * 0.05, Black, 0.5);
+    b.box(w * 0.42, 0, w * 0.16, h * 0.22, Black, 0.6);
+}
+
+void rope(Brush& b, const Frame&) {
+    b.box(b.width() * 0.35, 0, b.width() * 0.3, b.height(), White);
+}
+
+void hangingBody(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.circle(w * 0.5, h * 0.16, w * 0.17, White);
+    b.limb({w * 0.5, h * 0.28}, w * 0.2, {w * 0.5, h * 0.55}, w * 0.14, White);
+    b.limb({w * 0.3, h * 0.28}, w * 0.07, {w * 0.22, h * 0.58}, w * 0.05, White);
+    b.limb({w * 0.7, h * 0.28}, w * 0.07, {w * 0.78, h * 0.58}, w * 0.05, White);
+    b.limb({w * 0.42, h * 0.55}, w * 0.09, {w * 0.38, h * 0.97}, w * 0.05, White);
+    b.limb({w * 0.58, h * 0.55}, w * 0.09, {w * 0.62, h * 0.97}, w * 0.05, White);
+}
+
+void hangingCage(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.ring(w / 2, h * 0.08, h * 0.05, 0.8, White);
+    b.polygon({{w * 0.5, h * 0.1}, {w * 0.95, h * 0.26}, {w * 0.05, h * 0.26}}, White);
+    b.box(w * 0.05, h * 0.92, w * 0.9, h * 0.06, White, 1);
+    for (double x : {0.08, 0.3, 0.5, 0.7, 0.92}) b.box(w * x - 0.5, h * 0.25, 1, h * 0.7, White);
+    b.box(w * 0.05, h * 0.58, w * 0.9, 1, White);
+}
+
+void web(Brush& b, const Frame&) {
+    const double s = b.width();
+    const Colour thread(0xffffff, 0.35);
+    for (int i = 0; i <= 4; ++i) {
+        const double a = i * M_PI / 8;
+        b.line({{0, 0}, {s * 0.95 * std::cos(a), s * 0.95 * std::sin(a)}}, 0.35, thread);
+        for (double r = 0.25; i < 4 && r < 1; r += 0.2)
+            b.line({{s * r * std::cos(a), s * r * std::sin(a)},
+                    {s * r * std::cos(a + M_PI / 8), s * r * std::sin(a + M_PI / 8)}},
+                   0.3, thread);
+    }
+}
+
+void wheel(Brush& b, Colour colour) {
+    const double c = b.width() / 2, r = c * 0.86;
+    b.ring(c, c, r, c * 0.18, colour);
+    b.circle(c, c, c * 0.2, colour);
+    for (int i = 0; i < 4; ++i) {
+        const double a = i * M_PI / 4;
+        b.line({{c - r * std::cos(a), c - r * std::sin(a)}, {c + r * std::cos(a), c + r * std::sin(a)}},
+               c * 0.12, colour);
+    }
+}
+
+void hook(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.line({{w * 0.5, 0}, {w * 0.5, h * 0.5}, {w * 0.8, h * 0.75}, {w * 0.45, h * 0.95}, {w * 0.15, h * 0.7}},
+           1.1, White);
+}
+
+// ---------------------------------------------------------------- skies and far things
+
+struct Sky {
+    uint32_t top, upper, lower, horizon, sun, far, middle, near;
+    double sunX, sunY;
+};
+
+Sky skyOf(const std::string& place) {
+    if (place == "forest" || place == "Forest")
+        return {0x8a4a12, 0xcf8a2e, 0xf3c766, 0xfff0c0, 0xfff3d4, 0x98691c, 0x79461c, 0x5d3418, 0.3, 0.31};
+    if (place == "cave" || place == "Cave")
+        return {0x05292d, 0x0f5a5f, 0x3fa3a0, 0xb5ece0, 0xdffff5, 0x12696c, 0x0e575b, 0x0b474d, 0.5, 0.22};
+    if (place == "swamp" || place == "Swamp")
+        return {0x124a36, 0x3f8a5c, 0x9fcf8f, 0xeef3c4, 0xf9fae0, 0x2e734d, 0x1d5e42, 0x0e4d39, 0.76, 0.28};
+    return {0x4f7a94, 0x8fb3c4, 0xcfe0e4, 0xf6efe0, 0xfffaf0, 0x557d93, 0x42647b, 0x355168, 0.67, 0.4};
+}
+
+// A range of peaks, roofs or tree tops along the horizon, drawn behind a veil of light.
+void range(Brush& b, const std::string& place, double base, double low, double high, Colour colour) {
+    for (double x = -20; x < b.width() + 20;) {
+        const double w = b.chance(14, 40), top = base - b.chance(low, high);
+        if (place == "city" || place == "City") {
+            if (b.choose(2))
+                b.polygon({{x - 1, top + w * 0.4}, {x + w / 2, top}, {x + w + 1, top + w * 0.4}}, colour);
+            b.box(x, top + w * 0.4, w, b.height(), colour);
+        } else if (place == "forest" || place == "Forest") {
+            b.polygon({{x, top + w * 0.5}, {x + w / 2, top}, {x + w, top + w * 0.5}}, colour);
+            b.polygon({{x + w * 0.15, top + w * 0.4},
+                       {x + w * 0.85, top + w * 0.4},
+                       {x + w, b.height()},
+                       {x, b.height()}},
+                      colour);
+        } else {
+            b.blob({{x - 8, b.height()}, {x + w * 0.3, top + 4}, {x + w * 0.6, top}, {x + w + 8, b.height()}},
+                   colour);
+        }
+        x += w * b.chance(0.7, 1.1);
+    }
+}
+
+void sky(Brush& b, const Frame& f) {
+    const auto slash = f.name.find('/');
+    const std::string place = slash == std::string::npos ? f.atlas : f.name.substr(0, slash);
+    const Sky s = skyOf(place);
+    b.gradient({{0, s.top}, {0.4, s.upper}, {0.62, s.lower}, {0.8, s.horizon}, {1, s.horizon}});
+    const double x = b.width() * s.sunX, y = b.height() * s.sunY, r = b.height() * 0.09;
+    b.glow(x, y, r * 5, Colour(s.sun, 0.85));
+    b.circle(x, y, r, s.sun);
+    range(b, place, b.height() * 0.78, 6, 40, Colour(s.far, 0.22));
+    range(b, place, b.height() * 0.86, 6, 30, Colour(s.far, 0.35));
+}
+
+void overlay(Brush& b, const Frame& f) {
+    const Sky s = skyOf(f.atlas);
+    b.gradient({{0, Colour(s.top, 0.12)}, {0.6, Colour(s.horizon, 0.02)}, {1, Colour(s.near, 0.22)}});
+}
+
+// The strip of far ground: fades upwards into the haze.
+void farGround(Brush& b, const Frame& f) {
+    const Sky s = skyOf(f.atlas);
+    b.gradient({{0, Colour(s.near, 0)}, {0.35, Colour(s.near, 0.45)}, {0.8, s.near}, {1, s.near}});
+}
+
+void house(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height(), wall = h * b.chance(0.25, 0.6),
+                 left = w * b.chance(0.02, 0.15), right = w * b.chance(0.85, 0.98);
+    b.box(left, wall, right - left, h, White);
+    switch (b.choose(4)) {
+        case 0:
+            b.polygon({{left - 2, wall + 1}, {(left + right) / 2, wall - h * 0.22}, {right + 2, wall + 1}},
+                      White);
+            break;
+        case 1:
+            b.box(left + 4, wall - 10, 12, 11, White);
+            break;
+        case 2: {
+            const double x = w * b.chance(0.4, 0.6);
+            b.box(x - 8, wall - h * 0.14, 16, h * 0.2, White);
+            b.polygon({{x - 10, wall - h * 0.13}, {x, wall - h * 0.25}, {x + 10, wall - h * 0.13}}, White);
+            break;
+        }
+        default:
+            b.box(right - 14, wall - 8, 5, 9, White);
+    }
+    for (double y = wall + 8; y < h - 8; y += 14)
+        for (double x = left + 6; x < right - 6; x += 11)
+            if (b.choose(4) == 0) b.box(x, y, 3.5, 6, Grey, 1.5);
+}
+
+// Half an arch: the shaft's side is the left, the crown's middle the right edge.
+void arch(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h * 0.24, White);
+    std::vector<Point> curve = {{0, 0}, {w, 0}, {w, h * 0.24}};
+    for (double t = 0.1; t < 1.001; t += 0.1)
+        curve.push_back({w * (1 - std::sin(t * M_PI / 2) * 0.85), h * (1 - std::cos(t * M_PI / 2) * 0.76)});
+    curve.push_back({0, h});
+    b.polygon(curve, White);
+    if (f.number % 2) b.box(w * 0.1, h * 0.08, w * 0.9, 1, Grey);
+}
+
+void foot(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(w * 0.15, 0, w * 0.7, h, White);
+    b.box(w * 0.05, h * 0.45, w * 0.9, h * 0.2, White, 1);
+    b.box(0, h * 0.75, w, h * 0.25, White, 1);
+}
+
+void basin(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, h * 0.3, w, h * 0.14, White, 2);
+    b.polygon({{w * 0.06, h * 0.4}, {w * 0.94, h * 0.4}, {w * 0.8, h}, {w * 0.2, h}}, White);
+}
+
+void fountain(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    b.limb({w / 2, h * 0.3}, w * 0.05, {w / 2, h}, w * 0.11, White);
+    b.blob({{w * 0.12, h * 0.55}, {w * 0.88, h * 0.55}, {w * 0.7, h * 0.7}, {w * 0.3, h * 0.7}}, White);
+    if (f.number % 2)
+        b.circle(w / 2, h * 0.24, w * 0.13, White);
+    else
+        b.polygon({{w * 0.5, 0}, {w * 0.64, h * 0.34}, {w * 0.36, h * 0.34}}, White);
+}
+
+// The pieces of a statue lie on one canvas, centre on centre.
+void statue(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height(), side = f.name[8] == '2' ? -1 : 1;
+    const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
+    if (has("stand")) {
+        b.box(w * 0.2, h * 0.78, w * 0.6, h * 0.22, White);
+        b.box(w * 0.14, h * 0.76, w * 0.72, h * 0.04, White);
+    } else if (has("torso")) {
+        b.polygon({{w * 0.34, h * 0.24}, {w * 0.66, h * 0.24}, {w * 0.6, h * 0.5}, {w * 0.4, h * 0.5}},
+                  White);
+    } else if (has("head")) {
+        b.circle(w * 0.5, h * 0.17, w * 0.1, White);
+        b.box(w * 0.46, h * 0.2, w * 0.08, h * 0.06, White);
+    } else if (has("legs")) {
+        b.limb({w * 0.45, h * 0.48}, w * 0.08, {w * 0.38, h * 0.77}, w * 0.06, White);
+        b.limb({w * 0.55, h * 0.48}, w * 0.08, {w * 0.6, h * 0.77}, w * 0.06, White);
+    } else if (has("l_hand")) {
+        b.limb({w * 0.36, h * 0.27}, w * 0.06, {w * 0.26, h * 0.46}, w * 0.05, White);
+    } else if (has("r_hand")) {
+        b.limb({w * 0.64, h * 0.27}, w * 0.06, {w * 0.8, h * (0.3 - 0.06 * side)}, w * 0.05, White);
+        b.box(w * 0.78, h * 0.02, 2, h * 0.5, White);
+    } else {
+        b.box(w * 0.2, h * 0.9, w * 0.6, h * 0.1, White);
+    }
+}
+
+void branches(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.limb({w * 0.5, h}, w * 0.07, {w * 0.5, h * 0.35}, w * 0.03, White);
+    for (int i = 0; i < 8; ++i) {
+        const double y = h * b.chance(0.25, 0.6), x = w * b.chance(0.1, 0.9);
+        b.line({{w * 0.5, y + h * 0.1}, {x, y - h * b.chance(0, 0.12)}}, b.chance(1, 2.5), White);
+    }
+}
+
+void leaves(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const double cx = w * (0.5 + 0.28 * std::cos(f.number * 0.9)),
+                 cy = h * (0.32 + 0.16 * std::sin(f.number * 0.9));
+    for (int i = 0; i < 12; ++i)
+        b.circle(cx + b.chance(-0.15, 0.15) * w, cy + b.chance(-0.08, 0.08) * h, w * b.chance(0.05, 0.11),
+                 White);
+}
+
+void tree(Brush& b, const Frame& f) {
+    branches(b, f);
+    for (int i = 1; i < 7; ++i) leaves(b, {f.atlas, f.name, i});
+}
+
+void chandelier(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(w * 0.47, 0, w * 0.06, h * 0.6, White);
+    b.blob({{w * 0.05, h * 0.5}, {w * 0.5, h * 0.78}, {w * 0.95, h * 0.5}, {w * 0.5, h * 0.9}}, White);
+    for (double x : {0.08, 0.3, 0.7, 0.92}) b.box(w * x - 1, h * 0.36, 2, h * 0.24, White);
+}
+
+// ---------------------------------------------------------------- forest, cave and swamp
+
+// An endless strip of bushes; both ends have the same height.
+void bushStrip(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, h * 0.55, w, h * 0.45, White);
+    for (double x = 12; x < w - 10; x += b.chance(4, 9))
+        b.circle(x, h * b.chance(0.35, 0.6), b.chance(6, 11), White);
+}
+
+void branch(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.limb({0, h * 0.5}, h * 0.09, {w * 0.75, h * 0.4}, h * 0.03, White);
+    for (int i = 0; i < 7; ++i) {
+        const double x = w * b.chance(0.2, 0.8), up = b.chance(-0.4, 0.4) * h;
+        b.line({{x, h * 0.45}, {x + w * 0.15, h * 0.45 + up}}, 0.9, White);
+        b.ellipse(x + w * 0.17, h * 0.45 + up, w * 0.07, h * 0.06, White);
+    }
+}
+
+void crown(Brush& b, const Frame& f) {
+    branch(b, f);
+    for (int i = 0; i < 16; ++i)
+        b.circle(b.width() * b.chance(0.2, 0.85), b.height() * b.chance(0.2, 0.8), b.chance(4, 9), White);
+}
+
+void root(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, 0}, {w * 0.45, 0}, {w * 0.3, h * 0.5}, {w * 0.6, h * 0.8}, {w, h}, {0, h}}, White);
+    b.line({{w * 0.1, h * 0.4}, {w * 0.5, h * 0.6}, {w * 0.9, h * 0.7}}, 2, White);
+}
+
+void trunkDecor(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h, White);
+    b.cut({{w * 0.3, h * 0.3},
+           {w * 0.5, h * 0.18},
+           {w * 0.68, h * 0.35},
+           {w * 0.64, h * 0.7},
+           {w * 0.45, h * 0.8},
+           {w * 0.33, h * 0.6}});
+}
+
+void bones(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.limb({w * 0.05, h * 0.8}, h * 0.06, {w * 0.95, h * 0.7}, h * 0.04, White);
+    for (double x = 0.2; x < 0.85; x += 0.12)
+        b.line({{w * x, h * 0.76}, {w * (x + 0.03), h * 0.3}, {w * (x + 0.1), h * 0.12}}, h * 0.05, White);
+}
+
+void skull(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.blob({{w * 0.02, h * 0.55},
+            {w * 0.3, h * 0.35},
+            {w * 0.7, h * 0.1},
+            {w * 0.98, h * 0.35},
+            {w * 0.9, h * 0.75},
+            {w * 0.5, h * 0.7}},
+           White);
+    b.limb({w * 0.12, h * 0.88}, h * 0.05, {w * 0.8, h * 0.78}, h * 0.07, White);
+    b.polygon({{w * 0.7, h * 0.2}, {w * 0.98, 0}, {w * 0.85, h * 0.35}}, White);
+    b.cut({{w * 0.58, h * 0.34}, {w * 0.7, h * 0.3}, {w * 0.66, h * 0.46}});
+}
+
+void heap(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.blob({{0, h + 3}, {w * 0.25, h * 0.5}, {w * 0.55, h * 0.3}, {w * 0.8, h * 0.55}, {w, h + 3}}, White);
+    b.line({{w * 0.5, h * 0.5}, {w * 0.7, 1}}, 1.4, White);
+    b.line({{w * 0.35, h * 0.6}, {w * 0.2, h * 0.15}}, 1.2, White);
+}
+
+// Rock that hangs from above or stands on the ground, joined to its neighbours at half height.
+void rockStrip(Brush& b, bool hanging) {
+    const double w = b.width(), h = b.height();
+    const auto at = [&](double y) { return hanging ? y : h - y; };
+    std::vector<Point> edge = {{0, at(0)}, {0, at(h * 0.4)}};
+    for (double t = 0.1; t < 0.95; t += b.chance(0.07, 0.14))
+        edge.push_back({w * t, at(h * (b.choose(3) ? b.chance(0.3, 0.55) : b.chance(0.7, 0.97)))});
+    edge.push_back({w, at(h * 0.4)});
+    edge.push_back({w, at(0)});
+    b.polygon(edge, White);
+}
+
+void rockUp(Brush& b, const Frame&) {
+    rockStrip(b, true);
+}
+void rockDown(Brush& b, const Frame&) {
+    rockStrip(b, false);
+}
+
+void column(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.blob({{w * 0.3, -4},
+            {w * 0.7, -4},
+            {w * 0.66, h * 0.5},
+            {w * 0.74, h + 4},
+            {w * 0.26, h + 4},
+            {w * 0.34, h * 0.5}},
+           White);
+}
+
+void columnUpper(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, 0}, {w, 0}, {w * 0.75, h * 0.3}, {w * 0.66, h}, {w * 0.34, h}, {w * 0.25, h * 0.3}},
+              White);
+}
+
+void columnLower(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.34, 0}, {w * 0.66, 0}, {w * 0.75, h * 0.7}, {w, h}, {0, h}, {w * 0.25, h * 0.7}},
+              White);
+}
+
+void swampTree(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.blob({{-4, h + 4},
+            {w * 0.2, h * b.chance(0.4, 0.7)},
+            {w * b.chance(0.4, 0.6), h * b.chance(0.05, 0.3)},
+            {w * 0.85, h * b.chance(0.4, 0.7)},
+            {w + 4, h + 4}},
+           White);
+    for (int i = 0; i < 5; ++i)
+        b.line({{w * b.chance(0.3, 0.7), h}, {w * b.chance(0.2, 0.8), h * b.chance(0, 0.4)}}, 1, White);
+}
+
+void canopy(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h * 0.25, White);
+    for (double x = 4; x < w - 3; x += b.chance(3, 7)) {
+        b.circle(x, h * b.chance(0.15, 0.5), b.chance(4, 8), White);
+        if (b.choose(4) == 0)
+            b.line({{x, h * 0.3}, {x + b.chance(-2, 2), h * b.chance(0.6, 0.98)}}, 0.8, White);
+    }
+}
+
+void nest(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.blob({{w * 0.1, h * 0.5},
+            {w * 0.5, h * 0.6},
+            {w * 0.9, h * 0.5},
+            {w * 0.7, h * 0.95},
+            {w * 0.3, h * 0.95}},
+           White);
+    for (int i = 0; i < 8; ++i)
+        b.line(
+            {{w * b.chance(0, 0.3), h * b.chance(0.4, 0.8)}, {w * b.chance(0.7, 1), h * b.chance(0.4, 0.8)}},
+            0.7, White);
+}
+
+void boat(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.2}, {w * 0.6, h * 0.45}, {w, h * 0.3}, {w * 0.85, h}, {w * 0.15, h}}, White);
+    b.line({{w * 0.5, h * 0.5}, {w * 0.62, 0}}, 1.6, White);
+}
+
+void stilts(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.35}, {w * 0.5, 0}, {w, h * 0.35}}, White);
+    b.box(w * 0.12, h * 0.3, w * 0.76, h * 0.4, White);
+    for (double x : {0.16, 0.4, 0.62, 0.82}) b.box(w * x, h * 0.65, 2, h * 0.4, White);
+    b.cut({{w * 0.4, h * 0.45}, {w * 0.55, h * 0.45}, {w * 0.55, h * 0.7}, {w * 0.4, h * 0.7}});
+}
+
+void totemPole(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(w * 0.28, 0, w * 0.44, h, White, 2);
+    b.polygon({{0, h * 0.1}, {w, h * 0.1}, {w * 0.7, h * 0.3}, {w * 0.3, h * 0.3}}, White);
+    b.cut({{w * 0.38, h * 0.15}, {w * 0.47, h * 0.15}, {w * 0.47, h * 0.2}});
+    b.cut({{w * 0.62, h * 0.15}, {w * 0.53, h * 0.15}, {w * 0.53, h * 0.2}});
+}
+
+void light(Brush& b, const Frame&) {
+    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffffff, 0.9));
+}
+
+// ---------------------------------------------------------------- things in the way
+
+void stone(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h},
+               {w * 0.02, h * 0.45},
+               {w * 0.14, h * 0.16},
+               {w * 0.4, h * 0.01},
+               {w * 0.72, h * 0.04},
+               {w * 0.93, h * 0.26},
+               {w, h * 0.6},
+               {w * 0.98, h}},
+              Black);
+    b.line({{w * 0.15, h * 0.17}, {w * 0.4, h * 0.025}, {w * 0.71, h * 0.055}}, 0.6, Colour(0xffffff, 0.35));
+    b.line({{w * 0.4, h * 0.08}, {w * 0.5, h * 0.3}, {w * 0.42, h * 0.45}}, 0.6, Colour(0xffffff, 0.12));
+}
+
+void barrel(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.blob({{w * 0.12, h * 0.02},
+            {w * 0.88, h * 0.02},
+            {w, h * 0.5},
+            {w * 0.88, h},
+            {w * 0.12, h},
+            {0, h * 0.5}},
+           Black);
+    for (double y : {0.2, 0.78}) b.box(w * 0.05, h * y, w * 0.9, 1, Colour(0xffffff, 0.25));
+}
+
+void blackBlock(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), Black);
+    b.box(0, 0, b.width(), 0.6, Colour(0xffffff, 0.3));
+}
+
+void planks(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h * 0.45, Black);
+    b.box(0, 0, w, 0.6, Colour(0xffffff, 0.3));
+    for (double x = 8; x < w; x += b.chance(7, 10)) b.box(x, 0.6, 0.5, h * 0.4, Colour(0xffffff, 0.16));
+}
+
+void stoneBridge(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h * 0.7, Black);
+    for (double x = 0; x < w; x += 8) b.box(x, h * 0.6, b.chance(5, 8), h * b.chance(0.15, 0.4), Black);
+    b.box(0, 0, w, 0.6, Colour(0xffffff, 0.3));
+}
+
+void railing(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(0, h * 0.15, w, h * 0.12, White);
+    b.box(0, h * 0.88, w, h * 0.12, White);
+    for (double x = 1; x < w; x += 8) b.box(x, h * 0.15, 1.6, h * 0.85, White);
+}
+
+void struts(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.line({{0, 0}, {w, h}}, 1.5, Black);
+    b.line({{w, 0}, {0, h}}, 1.5, Black);
+    b.box(0, 0, w, 1.5, Black);
+}
+
+void ribs(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.line({{w * 0.5, 0}, {w * 0.2, h * 0.5}, {w * 0.4, h * 0.98}}, 2, Black);
+}
+
+void wallPiece(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h, Black);
+    const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
+    if (has("window"))
+        b.cut({{w * 0.25, h * 0.45},
+               {w * 0.25, h * 0.28},
+               {w * 0.5, h * 0.18},
+               {w * 0.75, h * 0.28},
+               {w * 0.75, h * 0.45}});
+    if (has("door") || has("dors"))
+        b.cut(
+            {{w * 0.15, h}, {w * 0.15, h * 0.35}, {w * 0.5, h * 0.22}, {w * 0.85, h * 0.35}, {w * 0.85, h}});
+    if (has("breaked") || has("end"))
+        b.cut({{w * 0.3, 0}, {w * 0.5, h * 0.25}, {w * 0.7, h * 0.2}, {w, h * 0.5}, {w, 0}});
+    for (double y = 5; y < h; y += b.chance(7, 11))
+        b.box(b.chance(0, w * 0.6), y, 4, 0.4, Colour(0xffffff, 0.12));
+}
+
+void cageFrame(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool corner = f.name.find("corner") != std::string::npos,
+               side = f.name.find("side") != std::string::npos;
+    if (!side) b.box(0, 0, w, h * 0.3, Black);
+    if (corner || side) b.box(0, 0, w * 0.3, h, Black);
+    if (!corner) b.box(w * 0.42, 0, w * 0.16, h, Black);
+    if (f.name.find("midle") != std::string::npos) b.box(0, h * 0.42, w, h * 0.16, Black);
+}
+
+void cart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.18}, {w, h * 0.18}, {w, h * 0.62}, {0, h * 0.62}}, Black);
+    b.box(0, h * 0.18, w, 0.6, Colour(0xffffff, 0.3));
+    if (f.name.find("midle") == std::string::npos) {
+        b.circle(w * 0.5, h * 0.74, h * 0.24, Black);
+        b.ring(w * 0.5, h * 0.74, h * 0.17, 0.6, Colour(0xffffff, 0.2));
+    }
+}
+
+void log(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool end = f.name.find("end") != std::string::npos,
+               start = f.name.find("start") != std::string::npos;
+    b.box(start ? w * 0.1 : 0, h * 0.08, w * (start || end ? 0.9 : 1), h * 0.92, Black, 0);
+    b.box(0, h * 0.08, w, 0.6, Colour(0xffffff, 0.25));
+    if (end) b.polygon({{w * 0.6, h * 0.1}, {w, 0}, {w * 0.9, h * 0.5}}, Black);
+}
+
+void gallows(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
+    if (has("up") || has("corner")) b.box(0, 0, w, 6, Black);
+    if (has("side") || has("corner") || has("base")) b.box(w * 0.4, 0, 6, h, Black);
+    if (has("corner")) b.line({{w * 0.45, h * 0.6}, {w, 3}}, 3, Black);
+    if (has("base")) b.polygon({{w * 0.1, h}, {w * 0.4, h * 0.6}, {w * 0.62, h * 0.6}, {w * 0.95, h}}, Black);
+}
+
+void bench(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    b.box(0, h * 0.35, w, h * 0.14, Black);
+    b.box(0, h * 0.35, w, 0.6, Colour(0xffffff, 0.3));
+    if (f.name.find("side") != std::string::npos) b.box(w * 0.3, h * 0.4, w * 0.4, h * 0.6, Black);
+}
+
+void flowerpot(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.35}, {w, h * 0.35}, {w, h}, {0, h}}, Black);
+    b.box(0, h * 0.35, w, 0.6, Colour(0xffffff, 0.3));
+    for (int i = 0; i < 9; ++i)
+        b.polygon({{w * b.chance(0.1, 0.4), h * 0.4},
+                   {w * b.chance(0, 1), h * b.chance(0, 0.25)},
+                   {w * b.chance(0.6, 0.9), h * 0.4}},
+                  Black);
+}
+
+void totemHead(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.1, h},
+               {0, h * 0.3},
+               {w * 0.2, h * 0.1},
+               {w * 0.3, 0},
+               {w * 0.4, h * 0.12},
+               {w * 0.6, h * 0.12},
+               {w * 0.7, 0},
+               {w * 0.8, h * 0.1},
+               {w, h * 0.3},
+               {w * 0.9, h}},
+              Black);
+    for (double x : {0.3, 0.7}) {
+        b.glow(w * x, h * 0.42, 9, Colour(0x7df3ff, 0.8));
+        b.ellipse(w * x, h * 0.42, 3.2, 2, Cyan);
+    }
+    b.polygon({{w * 0.25, h * 0.68}, {w * 0.75, h * 0.68}, {w * 0.65, h * 0.84}, {w * 0.35, h * 0.84}},
+              Colour(0x7df3ff, 0.5));
+}
+
+void totemHeel(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h}, {w * 0.08, h * 0.3}, {w * 0.2, 0}, {w * 0.8, 0}, {w * 0.92, h * 0.3}, {w, h}}, Black);
+}
+
+// ---------------------------------------------------------------- traps
+
+void saw(Brush& b, const Frame&) {
+    const double c = b.width() / 2;
+    std::vector<Point> teeth;
+    for (int i = 0; i < 48; ++i) {
+        const double a = i * M_PI / 24, r = c * (i % 2 ? 0.84 : 0.99);
+        teeth.push_back({c + r * std::cos(a), c + r * std::sin(a)});
+    }
+    b.polygon(teeth, Dark);
+    b.ring(c, c, c * 0.8, 1, Steel);
+    b.circle(c, c, c * 0.2, Grey);
+    b.circle(c, c, c * 0.08, Dark);
+}
+
+// Stains where the thing itself is: the same canvas, splashed.
+void stains(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const double cx = w * (f.number % 2 ? 0.3 : 0.7), cy = h * (f.number > 2 ? 0.3 : 0.6), r = std::min(w, h);
+    for (int i = 0; i < 7; ++i)
+        b.circle(cx + b.chance(-0.2, 0.2) * r, cy + b.chance(-0.2, 0.2) * r, b.chance(0.03, 0.12) * r, Blood);
+}
+
+void boulder(Brush& b, const Frame&) {
+    const double c = b.width() / 2;
+    std::vector<Point> edge;
+    for (int i = 0; i < 14; ++i)
+        edge.push_back({c + c * b.chance(0.9, 0.99) * std::cos(i * M_PI / 7),
+                        c + c * b.chance(0.9, 0.99) * std::sin(i * M_PI / 7)});
+    b.polygon(edge, Dark);
+    b.line({edge[8], {c * 0.9, c * 0.7}, {c, c}}, 0.8, Colour(0xffffff, 0.25));
+    b.line({edge[2], {c * 1.2, c * 1.3}}, 0.8, Colour(0xffffff, 0.18));
+    b.circle(c * 0.6, c * 1.2, 2, Colour(0xffffff, 0.15));
+}
+
+void spike(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.5, 0}, {w * 0.85, h * 0.3}, {w * 0.15, h * 0.3}}, Steel);
+    b.box(w * 0.3, h * 0.28, w * 0.4, h * 0.72, Dark);
+}
+
+void flatArrow(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(w * 0.1, h * 0.42, w * 0.85, h * 0.16, Dark);
+    b.polygon({{0, h * 0.5}, {w * 0.2, 0}, {w * 0.2, h}}, Steel);
+    b.polygon({{w * 0.85, h * 0.5}, {w, 0}, {w, h}}, Red);
+}
+
+void uprightArrow(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.box(w * 0.42, h * 0.1, w * 0.16, h * 0.85, Dark);
+    b.polygon({{w * 0.5, 0}, {w, h * 0.2}, {0, h * 0.2}}, Steel);
+    b.polygon({{w * 0.5, h * 0.85}, {w, h}, {0, h}}, Red);
+}
+
+void machete(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.3, h * 0.8}, {w * 0.1, h * 0.2}, {w * 0.4, 0}, {w * 0.95, h * 0.1}, {w * 0.6, h * 0.8}},
+              Dark);
+    b.line({{w * 0.12, h * 0.2}, {w * 0.4, 1}, {w * 0.94, h * 0.1}}, 1, Steel);
+    b.box(w * 0.28, h * 0.78, w * 0.3, h * 0.2, Wood, 1);
+}
+
+void ram(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.1, 0}, {w * 0.9, 0}, {w, h * 0.7}, {0, h * 0.7}}, Dark);
+    for (double x : {0.1, 0.3, 0.5, 0.7, 0.9})
+        b.polygon({{w * (x - 0.09), h * 0.68}, {w * (x + 0.09), h * 0.68}, {w * x, h}}, Steel);
+}
+
+void plate(Brush& b, const Frame&) {
+    b.box(0, b.height() * 0.4, b.width(), b.height() * 0.6, Dark, 1);
+    b.box(2, b.height() * 0.2, b.width() - 4, b.height() * 0.3, Red, 1);
+}
+
+void jaw(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool left = f.name.find("left") != std::string::npos;
+    const auto x = [&](double t) { return left ? w * t : w * (1 - t); };
+    b.line({{x(0.98), h * 0.95}, {x(0.3), h * 0.8}, {x(0.12), h * 0.1}}, 2, Dark);
+    for (double y : {0.25, 0.5, 0.72})
+        b.polygon({{x(0.14), h * y}, {x(0.55), h * (y + 0.02)}, {x(0.18), h * (y + 0.16)}}, Steel);
+}
+
+// ---------------------------------------------------------------- pickables and effects
+
+void crystal(Brush& b, double cx, double cy, double r, Colour colour) {
+    b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}},
+              colour);
+    b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy - r * 0.05}}, Colour(0xffffff, 0.85));
+    b.polygon({{cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}, {cx, cy - r * 0.05}}, Colour(0xffffff, 0.25));
+}
+
+void star(Brush& b, double cx, double cy, double r, Colour colour) {
+    std::vector<Point> points;
+    for (int i = 0; i < 10; ++i) {
+        const double a = -M_PI / 2 + i * M_PI / 5, q = i % 2 ? r * 0.45 : r;
+        points.push_back({cx + q * std::cos(a), cy + q * std::sin(a)});
+    }
+    b.polygon(points, colour);
+}
+
+void heart(Brush& b, double cx, double cy, double r, Colour colour) {
+    cairo_t* c = b.cairo();
+    cairo_move_to(c, cx, cy + r * 0.9);
+    cairo_curve_to(c, cx - r * 1.4, cy - r * 0.1, cx - r * 0.8, cy - r * 1.2, cx, cy - r * 0.4);
+    cairo_curve_to(c, cx + r * 0.8, cy - r * 1.2, cx + r * 1.4, cy - r * 0.1, cx, cy + r * 0.9);
+    cairo_close_path(c);
+    cairo_set_source_rgba(c, colour.r, colour.g, colour.b, colour.a);
+    cairo_fill(c);
+}
+
+void pickable(Brush& b, const Frame& f) {
+    const double c = b.width() / 2, r = c * 0.8;
+    const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
+    const Colour colour = has("stone") ? Cyan : has("health") ? Green : Gold;
+    if (has("_light"))
+        return b.glow(c, c, c, Colour(has("stone") ? 0x7df3ff : has("health") ? 0x6fdc6f : 0xffc857, 0.9));
+    if (has("stone")) return crystal(b, c, c, r, colour);
+    if (has("score")) return star(b, c, c, r, colour);
+    if (has("health")) return heart(b, c, c, r, colour);
+    if (has("magnet")) {
+        b.line({{c - r * 0.6, c + r * 0.8},
+                {c - r * 0.6, c - r * 0.1},
+                {c, c - r * 0.7},
+                {c + r * 0.6, c - r * 0.1},
+                {c + r * 0.6, c + r * 0.8}},
+               r * 0.42, colour);
+        return;
+    }
+    b.polygon({{c, c - r},
+               {c + r * 0.8, c - r * 0.6},
+               {c + r * 0.7, c + r * 0.3},
+               {c, c + r},
+               {c - r * 0.7, c + r * 0.3},
+               {c - r * 0.8, c - r * 0.6}},
+              colour);
+    b.polygon({{c, c - r * 0.6}, {c + r * 0.45, c - r * 0.35}, {c + r * 0.4, c + r * 0.15}, {c, c + r * 0.6}},
+              Colour(0xffffff, 0.5));
+}
+
+void particleDot(Brush& b, const Frame&) {
+    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, White);
+}
+
+void particle(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    if (f.name.find("fly") != std::string::npos) return b.ellipse(w / 2, h / 2, w * 0.2, h * 0.14, White);
+    if (f.name.find("leaf") != std::string::npos)
+        return b.blob({{0.4, h - 0.4}, {w * 0.3, h * 0.3}, {w - 0.4, 0.4}, {w * 0.7, h * 0.7}}, White);
+    if (f.name.find("spark") != std::string::npos)
+        return b.polygon({{w / 2, 0},
+                          {w * 0.6, h * 0.4},
+                          {w, h / 2},
+                          {w * 0.6, h * 0.6},
+                          {w / 2, h},
+                          {w * 0.4, h * 0.6},
+                          {0, h / 2},
+                          {w * 0.4, h * 0.4}},
+                         White);
+    b.glow(w / 2, h / 2, w / 2, White);
+}
+
+void splash(Brush& b, const Frame&) {
+    const double c = b.width() / 2;
+    for (int i = 0; i < 9; ++i) {
+        const double a = b.chance(0, 2 * M_PI), r = c * b.chance(0.1, 0.8);
+        b.limb({c, c}, 1.2, {c + r * std::cos(a), c + r * std::sin(a)}, c * b.chance(0.04, 0.15), Blood);
+    }
+}
+
+void lightning(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    std::vector<Point> path;
+    for (double y = 0; y < h; y += h / 7) path.push_back({w * b.chance(0.25, 0.75), y});
+    path.push_back({w * 0.5, h});
+    b.line(path, 4, Colour(0x7df3ff, 0.35));
+    b.line(path, 1.4, White);
+}
+
+void ignis(Brush& b, const Frame& f) {
+    const Colour kinds[] = {0x7df3ff, 0x8dff9a, 0xffc857, 0xff7be0};
+    crystal(b, b.width() / 2, b.height() / 2, b.height() / 2 - 0.3, kinds[(f.number + 3) % 4]);
+}
+
+void ray(Brush& b, const Frame& f) {
+    const double h = b.height();
+    b.box(0, h * 0.2, b.width(), h * 0.6, Colour(0xff5548, 0.35));
+    b.box(0, h * (0.36 - 0.02 * f.number), b.width(), h * (0.28 + 0.04 * f.number), Colour(0xffd0c0, 0.9));
+}
+
+void teleport(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    if (f.name.find("glow") != std::string::npos)
+        return b.ellipse(w / 2, h / 2, w * 0.4, h * 0.44, Colour(0x7df3ff, 0.4));
+    b.ellipse(w / 2, h / 2, w * 0.48, h * 0.49, Dark);
+    b.ellipse(w / 2, h / 2, w * 0.38, h * 0.42, Colour(0x1c5b66));
+    b.ellipse(w / 2, h / 2, w * 0.22, h * 0.3, Cyan);
+}
+
+void immortal(Brush& b, const Frame&) {
+    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffc857, 0.9));
+}
+
+void empty(Brush&, const Frame&) {}
+void white(Brush& b, const Frame&) {
+    b.box(-1, -1, b.width() + 2, b.height() + 2, White);
+}
+
+// ---------------------------------------------------------------- limbs
+
+Colour skinOf(const std::string& name) {
+    if (name.find("Skeleton") == 0 || name.find("SkeletalOgre") == 0) return 0xcfc9b8;
+    if (name.find("Zombie") == 0) return 0x16201a;
+    if (name.find("Yeti") == 0) return 0x59636e;
+    return Dark;
+}
+
+// Every part carries a thin pale edge on its upper side, which lifts the figure off a dark ground.
+void limbPart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height(), r = std::min(w, h) / 2 - 0.2;
+    const Colour skin = skinOf(f.name);
+    if (h >= w)
+        b.limb({w / 2, r + 0.2}, r, {w / 2, h - r * 0.75 - 0.2}, r * 0.75, skin);
+    else
+        b.limb({r + 0.2, h / 2}, r, {w - r - 0.2, h / 2}, r, skin);
+}
+
+void torsoPart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    b.blob({{w * 0.12, h * 0.12},
+            {w * 0.5, 0.3},
+            {w * 0.9, h * 0.12},
+            {w * 0.96, h * 0.4},
+            {w * 0.78, h - 0.3},
+            {w * 0.22, h - 0.3},
+            {w * 0.05, h * 0.4}},
+           skinOf(f.name));
+}
+
+void headPart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool hero = f.name.find("hero") != std::string::npos;
+    const double front = hero ? 0.7 : 0.3;
+    if (!hero) b.polygon({{w * 0.55, h * 0.25}, {w * 0.98, 0}, {w * 0.8, h * 0.45}}, skinOf(f.name));
+    b.ellipse(w / 2, h * 0.55, w * 0.42, h * 0.43, skinOf(f.name));
+    b.ellipse(w * front, h * 0.5, w * 0.07, h * 0.05, hero ? Steel : Red);
+}
+
+void weaponPart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    if (f.name.find("mace") != std::string::npos) {
+        b.box(w * 0.38, h * 0.2, w * 0.24, h * 0.8, Wood);
+        b.blob({{w * 0.1, h * 0.05},
+                {w * 0.9, h * 0.05},
+                {w * 0.95, h * 0.3},
+                {w * 0.6, h * 0.42},
+                {w * 0.4, h * 0.42},
+                {w * 0.05, h * 0.3}},
+               Rust);
+        return;
+    }
+    if (f.name.find("spear") != std::string::npos) return spike(b, f);
+    sword(b, f.name.find("hero") != std::string::npos ? Steel : Colour(0xd8cfc0), Dark);
+}
+
+void wing(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.6},
+               {w * 0.5, 0},
+               {w, h * 0.1},
+               {w * 0.85, h * 0.5},
+               {w * 0.6, h * 0.55},
+               {w * 0.4, h * 0.9}},
+              Dark);
+}
+
+void insectWing(Brush& b, const Frame&) {
+    b.ellipse(b.width() / 2, b.height() / 2, b.width() * 0.48, b.height() * 0.4, Colour(0xffffff, 0.45));
+}
+
+void eyeball(Brush& b, const Frame&) {
+    const double c = b.width() / 2;
+    b.circle(c, c, c * 0.96, Dark);
+    b.circle(c * 0.8, c, c * 0.5, Steel);
+    b.circle(c * 0.65, c, c * 0.26, Red);
+    b.circle(c * 0.58, c, c * 0.1, Dark);
+}
+
+void goblinCart(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.1}, {w * 0.08, h * 0.5}, {w, h * 0.5}, {w * 0.94, h * 0.75}, {w * 0.05, h * 0.75}},
+              Dark);
+    for (double x : {0.2, 0.78}) b.ring(w * x, h * 0.78, h * 0.18, 2.5, Dark);
+}
+
+void chieftain(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{0, h * 0.7},
+               {w * 0.1, h * 0.1},
+               {w * 0.35, h * 0.45},
+               {w * 0.5, 0},
+               {w * 0.65, h * 0.45},
+               {w * 0.9, h * 0.1},
+               {w, h * 0.7}},
+              Gold);
+}
+
+// ---------------------------------------------------------------- splash, map, interface
+
+void splashHero(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool mino = f.name.find("mino") != std::string::npos;
+    const double head = w * (mino ? 0.14 : 0.12);
+    if (mino) {
+        b.line({{w * 0.36, h * 0.14}, {w * 0.14, h * 0.1}, {w * 0.12, h * 0.02}}, 7, White);
+        b.line({{w * 0.6, h * 0.14}, {w * 0.82, h * 0.1}, {w * 0.84, h * 0.02}}, 7, White);
+    } else {
+        b.blob({{w * 0.45, h * 0.2}, {w * 0.2, h * 0.24}, {0, h * 0.42}, {w * 0.25, h * 0.32}}, Grey);
+    }
+    b.circle(w * 0.5, h * 0.13, head, White);
+    b.blob({{w * 0.22, h * 0.25},
+            {w * 0.5, h * 0.19},
+            {w * 0.8, h * 0.25},
+            {w * 0.72, h * 0.5},
+            {w * 0.66, h * 0.62},
+            {w * 0.34, h * 0.62},
+            {w * 0.28, h * 0.5}},
+           White);
+    b.limb({w * 0.26, h * 0.28}, w * 0.08, {w * 0.14, h * 0.52}, w * 0.06, White);
+    b.limb({w * 0.76, h * 0.28}, w * 0.08, {w * 0.86, h * 0.44}, w * 0.06, White);
+    b.polygon({{w * 0.84, h * 0.46}, {w * 0.98, h * 0.02}, {w * 0.9, h * 0.47}}, White);
+    b.limb({w * 0.42, h * 0.6}, w * 0.1, {w * 0.34, h * 0.98}, w * 0.07, White);
+    b.limb({w * 0.58, h * 0.6}, w * 0.1, {w * 0.68, h * 0.98}, w * 0.07, White);
+}
+
+void title(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.04, h * 0.86}, {w * 0.97, h * 0.82}, {w * 0.93, h * 0.9}, {w * 0.02, h * 0.92}}, Red);
+    b.text("VELDRITH", w * 0.03, h * 0.08, w * 0.94, h * 0.7, White);
+}
+
+void maker(Brush& b, const Frame&) {
+    b.text("TAVREL", b.width() * 0.08, b.height() * 0.3, b.width() * 0.84, b.height() * 0.4, 0x10131a);
+}
+void publisher(Brush& b, const Frame&) {
+    b.text("VELDRITH", b.width() * 0.08, b.height() * 0.3, b.width() * 0.84, b.height() * 0.4, 0x10131a);
+}
+
+void bar(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), White, b.height() / 2);
+}
+void darkBar(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8), b.height() / 2);
+}
+
+// Dark, a little slanted, at four fifths opacity: what every panel of the interface looks like.
+void panel(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height(), s = std::min(h * 0.3, w * 0.2);
+    b.polygon({{0, 0}, {w, 0}, {w - s, h}, {0, h}}, Colour(0x12141c, 0.8));
+}
+
+void plainPanel(Brush& b, const Frame&) {
+    b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8));
+}
+void card(Brush& b, const Frame& f) {
+    b.box(0, 0, b.width(), b.height(), Colour(0x12141c, 0.8), 3);
+    if (f.name.find("_active") != std::string::npos) b.box(0, 0, b.width(), 3, Red);
+}
+
+// White, to be tinted: both ends lean to the right.
+void slant(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height(), s = w * 0.08;
+    b.polygon({{s, 0}, {w, 0}, {w - s, h}, {0, h}}, White);
+}
+
+// The two ways to play: a road through the city, a road over the hills.
+void modePicture(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool survival = f.name.find("survival") != std::string::npos;
+    const std::string place = survival ? "city" : "forest";
+    const Sky s = skyOf(place);
+    b.gradient({{0, s.top}, {0.7, s.lower}, {1, s.horizon}});
+    b.glow(w * 0.74, h * 0.4, h * 0.9, Colour(s.sun, 0.9));
+    b.circle(w * 0.74, h * 0.4, h * 0.16, s.sun);
+    range(b, place, h * 0.8, 4, 26, s.far);
+    range(b, place, h * 0.95, 2, 16, s.middle);
+    b.box(0, h * 0.6, w, h * 0.4, Colour(0x12141c, 0.75));
+    b.box(0, h * 0.97, w, h * 0.03, Red);
+    b.cut({{0, 0}, {h * 0.16, 0}, {0, h}});
+    b.cut({{w, 0}, {w, h}, {w - h * 0.16, h}});
+}
+
+void arrowUp(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.5, 0},
+               {w, h * 0.5},
+               {w * 0.7, h * 0.5},
+               {w * 0.7, h},
+               {w * 0.3, h},
+               {w * 0.3, h * 0.5},
+               {0, h * 0.5}},
+              White);
+}
+
+void touchRing(Brush& b, const Frame&) {
+    b.ring(b.width() / 2, b.height() / 2, b.width() * 0.44, 1.5, White);
+}
+void dot(Brush& b, const Frame&) {
+    b.circle(b.width() / 2, b.height() / 2, b.width() * 0.42, White);
+}
+void exclamation(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.polygon({{w * 0.25, 0}, {w * 0.75, 0}, {w * 0.6, h * 0.66}, {w * 0.4, h * 0.66}}, Red);
+    b.circle(w * 0.5, h * 0.86, w * 0.16, Red);
+}
+
+void worldMap(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.gradient({{0, 0x233642}, {1, 0x16242d}});
+    const struct {
+        double x, y;
+        uint32_t land;
+    } lands[] = {{-178, -86, 0x557d93}, {-48, 34, 0x98691c}, {180, 142, 0x12696c}, {180, -80, 0x2e734d}};
+    for (const auto& land : lands) {
+        std::vector<Point> coast;
+        for (int i = 0; i < 16; ++i) {
+            const double a = i * M_PI / 8, r = b.chance(110, 160);
+            coast.push_back({w / 2 + land.x + r * 1.2 * std::cos(a), h / 2 - land.y + r * 0.8 * std::sin(a)});
+        }
+        b.blob(coast, land.land);
+        for (int i = 0; i < 40; ++i) {
+            const double x = w / 2 + land.x + b.chance(-110, 110), y = h / 2 - land.y + b.chance(-70, 70),
+                         s = b.chance(3, 8);
+            b.polygon({{x, y - s * 1.6}, {x + s, y}, {x - s, y}}, Colour(0x000000, 0.25));
+        }
+    }
+}
+
+void banner(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const Colour colour = f.name.find("done") != std::string::npos   ? Red
+                          : f.name.find("lock") != std::string::npos ? Colour(0x4a505a)
+                                                                     : Gold;
+    b.box(w * 0.1, 0, 2, h, Dark);
+    b.polygon({{w * 0.12, h * 0.06}, {w, h * 0.06}, {w * 0.82, h * 0.3}, {w, h * 0.56}, {w * 0.12, h * 0.56}},
+              colour);
+}
+
+void padlock(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    b.ring(w / 2, h * 0.38, w * 0.28, w * 0.12, Steel);
+    b.box(w * 0.08, h * 0.42, w * 0.84, h * 0.54, Gold, 2);
+    b.circle(w / 2, h * 0.66, w * 0.1, Dark);
+}
+
+void goldStar(Brush& b, const Frame&) {
+    star(b, b.width() / 2, b.height() / 2, b.width() / 2, Gold);
+}
+
+void storyScene(Brush& b, const Frame& f) {
+    const char* places[] = {"city", "forest", "cave", "swamp"};
+    sky(b, {places[(f.number + 3) % 4], f.name, f.number});
+}
+
+// The first pattern that fits the name decides. A pattern may begin with an atlas and a colon.
+constexpr struct {
+    const char* pattern;
+    Draw draw;
+} Shapes[] = {
+    {"*static.png", sky},
+    {"splash:splash_hero*", splashHero},
+    {"splash:splash_mino*", splashHero},
+    {"splash:splash_title*", title},
+    {"splash:loading_back*", darkBar},
+    {"splash:loading_front*", bar},
+    {"tavrel_logo*", maker},
+    {"publisher_logo*", publisher},
+    {"intro_*", storyScene},
+
+    {"tile_base.png", white},
+    {"transparent.png", empty},
+    {"immortal.png", immortal},
+    {"[ABCD]_[0-9][0-9]_*", endingPiece},
+    {"tile_grass_start*", grassStart},
+    {"tile_grass_end*", grassEnd},
+    {"tile_grass_*", grassTile},
+    {"tile_hill_*", hillTile},
+    {"tile_turf_*", hillTile},
+    {"tile_root_*", hangingRoots},
+    {"tile_*", stoneTile},
+    {"brick_*", hangingBricks},
+
+    {"decor_grass_*", tuft},
+    {"decor_shrub_*", shrub},
+    {"decor_bushes_*", shrub},
+    {"decor_reeds_*", reeds},
+    {"decor_musroom_*", mushroom},
+    {"decor_tavrel_*", litter},
+    {"decor_sword_*", oldSword},
+    {"decor_rope*", rope},
+    {"decor_noose*", hook},
+    {"decor_hook*", hook},
+    {"decor_torso_*", hangingBody},
+    {"decor_death_body_*", hangingBody},
+    {"decor_cage_*", hangingCage},
+    {"decor_ribs*", bones},
+    {"decor_death_ogre*", bones},
+    {"skeleton_swamp*", bones},
+    {"decor_dragon_head_*", skull},
+    {"decor_mess_*", heap},
+    {"strain_*", heap},
+    {"spider_net_*", web},
+    {"cage_decor_*", web},
+    {"carriage_wheel_*", [](Brush& b, const Frame&) { wheel(b, Black); }},
+
+    {"ground.png", farGround},
+    {"overlay_collored.png", overlay},
+    {"back_buildings_*", house},
+    {"arc_strut_*", column},
+    {"cave:arc_up_*", columnUpper},
+    {"cave:arc_do_*", columnLower},
+    {"arc_*", arch},
+    {"foot_*", foot},
+    {"fountain_bottom_*", basin},
+    {"fountain_upper_*", fountain},
+    {"statue_*", statue},
+    {"tree_??_branches*", branches},
+    {"tree_??_leaves*", leaves},
+    {"tree_*", tree},
+    {"chandelier_*", chandelier},
+    {"paralax_forest_*", bushStrip},
+    {"forest:branch_0[678]*", crown},
+    {"branch_*", branch},
+    {"root_*", root},
+    {"trunk_decor_*", trunkDecor},
+    {"space_up_*", rockUp},
+    {"space_do_*", rockDown},
+    {"light_ball*", light},
+    {"light.png", light},
+    {"swamp_decor_*", swampTree},
+    {"leaves_*", canopy},
+    {"nest_*", nest},
+    {"broken_boat*", boat},
+    {"house_*", stilts},
+    {"totem_01*", totemPole},
+    {"swamp:grass_*", [](Brush& b, const Frame&) { blades(b, 3, b.width() - 3, 4, 16, White); }},
+
+    {"stone_0*", stone},
+    {"stone_*", blackBlock},
+    {"obs_statue*", blackBlock},
+    {"barrel_*", barrel},
+    {"bridge_dragon_skull*", skull},
+    {"bridge_vertebra_*", planks},
+    {"bridge_rib_*", ribs},
+    {"bridge_*_railing*", railing},
+    {"bridge_*_decor_*", struts},
+    {"bridge_*_strut*", struts},
+    {"bridge_*_column*", struts},
+    {"bridge_stone_*", stoneBridge},
+    {"bridge_*", planks},
+    {"broken_house_truss*", struts},
+    {"broken_house_*", wallPiece},
+    {"broken_tree_*", log},
+    {"cage_*", cageFrame},
+    {"carriage_pole*", struts},
+    {"carriage_*", cart},
+    {"mining_truck_*", cart},
+    {"gallows_*", gallows},
+    {"bench_*", bench},
+    {"flowerpot_*", flowerpot},
+    {"totem_head*", totemHead},
+    {"totem_heel*", totemHeel},
+
+    {"*_[Bb]lood*", stains},
+    {"*head_blood*", stains},
+    {"trap_trigger_*", plate},
+    {"log.png", log},
+    {"circular_saw_midle*", light},
+    {"circular_saw*", saw},
+    {"machete*", machete},
+    {"ram.png", ram},
+    {"pike_*", spike},
+    {"pikes_*", spike},
+    {"arrow_0*", flatArrow},
+    {"arrow.png", uprightArrow},
+    {"*_sting.png", uprightArrow},
+    {"roling_stone*", boulder},
+    {"*troll_stone*", boulder},
+    {"bear_trap_base*", plate},
+    {"bear_trap_*", jaw},
+    {"construction_chain*", rope},
+    {"construction_*", ram},
+
+    {"colectible_*", pickable},
+    {"particle/dot*", particleDot},
+    {"particle/*", particle},
+    {"blood_*", splash},
+    {"lightning_*", lightning},
+    {"ignis_*", ignis},
+    {"blast_*", ray},
+    {"teleport_*", teleport},
+    {"star_*", goldStar},
+    {"electric_eye_effect*", light},
+    {"*grenade*", boulder},
+    {"*goblin_trap*", boulder},
+
+    {"*_chieftain.png", chieftain},
+    {"*coach.png", goblinCart},
+    {"*eye_head.png", eyeball},
+    {"*wasp_wing_*", insectWing},
+    {"*_wing*", wing},
+    {"*_sword.png", weaponPart},
+    {"*_mace.png", weaponPart},
+    {"*_spear.png", weaponPart},
+    {"*_jemmy.png", weaponPart},
+    {"*_hammer.png", weaponPart},
+    {"*_head*.png", headPart},
+    {"*_torso.png", torsoPart},
+    {"*hero_*.png", limbPart},
+    {"*enemy_*.png", limbPart},
+    {"bow_*", limbPart},
+
+    {"adventure:map.png", worldMap},
+    {"adventure:map_lock*", padlock},
+    {"adventure:wrbanner*", banner},
+    {"adventure:dot*", dot},
+
+    {"legacy/gui_back*", panel},
+    {"legacy/character_hp_bar*", bar},
+    {"legacy/enemy_hp_bar*", darkBar},
+    {"legacy/exclamation*", exclamation},
+    {"elements/lmnt_white_line*", white},
+    {"elements/lmnt_radial_background*",
+     [](Brush& b, const Frame&) {
+         b.circle(b.width() / 2, b.width() / 2, b.width() * 0.48, Colour(0x12141c, 0.8));
+     }},
+    {"elements/lmnt_radial_time*",
+     [](Brush& b, const Frame&) { b.ring(b.width() / 2, b.width() / 2, b.width() * 0.42, 3, Gold); }},
+    {"elements/lmnt_sound_slidebar*", bar},
+    {"elements/lmnt_shape_bottom*", bar},
+    {"elements/lmnt_*bar*", bar},
+    {"elements/lmnt_shape*", card},
+    {"elements/lmnt_bg*", card},
+    {"tutorial/tutorial_arrow*", arrowUp},
+    {"tutorial/tutorial_touch_circle*", touchRing},
+    {"tutorial/tutorial_touch_dot*", dot},
+    {"scrollbar*", bar},
+    {"separator*", white},
+    {"art/panel*", plainPanel},
+    {"art/slant*", slant},
+    {"menu/*", modePicture},
+    {"art/button*",
+     [](Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), Colour(0xffffff, 0.92)); }},
+};
+
+// "buttons/btn_play_off.png" says "play off" on a dark plate.
+void labelled(Brush& b, const Frame& f) {
+    std::string text = f.name.substr(f.name.rfind('/') + 1);
+    text = text.substr(0, text.rfind('.'));
+    if (const auto cut = text.find('_'); cut != std::string::npos) text = text.substr(cut + 1);
+    std::replace(text.begin(), text.end(), '_', ' ');
+    const double w = b.width(), h = b.height();
+    b.box(0, 0, w, h, Colour(f.name.find("_on.") != std::string::npos ? 0xff5548 : 0x12141c, 0.85), 4);
+    b.text(text, w * 0.1, h * 0.3, w * 0.8, h * 0.4, White);
+}
+
+int lastNumber(const std::string& name) {
+    size_t end = name.size();
+    while (end > 0 && !std::isdigit(static_cast<unsigned char>(name[end - 1]))) --end;
+    size_t begin = end;
+    while (begin > 0 && std::isdigit(static_cast<unsigned char>(name[begin - 1]))) --begin;
+    return std::atoi(name.substr(begin, end - begin).c_str());
+}
+
+}  // namespace
+
+bool sketch(Picture& picture, const std::string& atlas, const std::string& name) {
+    Brush brush(picture, name);
+    const Frame frame{atlas, name, lastNumber(name)};
+    for (const auto& shape : Shapes) {
+        std::string pattern = shape.pattern;
+        if (const auto colon = pattern.find(':'); colon != std::string::npos) {
+            if (pattern.substr(0, colon) != atlas) continue;
+            pattern = pattern.substr(colon + 1);
+        }
+        if (fnmatch(pattern.c_str(), name.c_str(), 0) != 0) continue;
+        shape.draw(brush, frame);
+        return true;
+    }
+    labelled(brush, frame);
+    return false;
+}
+
+}  // namespace assets
