@@ -14,11 +14,11 @@ constexpr TextRow Rows[] = {
 
     {ShopSubcategory, 0, ""},
     {ShopSubcategory, 1, "头盔"},
-    {ShopSubcategory, 2, "ARMOR"},  // open
-    {ShopSubcategory, 3, "WEAPONS"},  // open
+    {ShopSubcategory, 2, "盔甲"},
+    {ShopSubcategory, 3, "武器"},
     {ShopSubcategory, 4, "靴子"},
-    {ShopSubcategory, 5, "GLOVES"},  // open
-    {ShopSubcategory, 6, "CHARACTER"},  // open
+    {ShopSubcategory, 5, "手套"},
+    {ShopSubcategory, 6, "角色"},
     {ShopSubcategory, 7, "强化"},
     {ShopSubcategory, 8, "技能"},
     {ShopSubcategory, 9, "靴子"},
@@ -27,413 +27,413 @@ constexpr TextRow Rows[] = {
     {SocialTab, 1, "排行榜"},
 
     {ShopItemName, 10, "混乱大刀"},
-    {ShopItemName, 11, "LONG SWORD"},  // open
-    {ShopItemName, 12, "BASTARD SWORD"},  // open
-    {ShopItemName, 13, "SLAYER SWORD"},  // open
+    {ShopItemName, 11, "长剑"},
+    {ShopItemName, 12, "手半剑"},
+    {ShopItemName, 13, "屠戮之剑"},
     {ShopItemName, 14, "死亡之卡塔纳"},
-    {ShopItemName, 15, "SABRE OF SWIFTNESS"},  // open
-    {ShopItemName, 16, "FLAMBERG"},  // open
-    {ShopItemName, 17, "BROAD SWORD"},  // open
-    {ShopItemName, 18, "MASACRE SWORD"},  // open
-    {ShopItemName, 19, "SNAKE SWORD"},  // open
-    {ShopItemName, 20, "SAW SWORD"},  // open
-    {ShopItemName, 21, "LUMBERJACK AXE"},  // open
+    {ShopItemName, 15, "疾风军刀"},
+    {ShopItemName, 16, "焰形剑"},
+    {ShopItemName, 17, "阔剑"},
+    {ShopItemName, 18, "屠杀之剑"},
+    {ShopItemName, 19, "蛇形剑"},
+    {ShopItemName, 20, "锯齿剑"},
+    {ShopItemName, 21, "伐木斧"},
     {ShopItemName, 22, "刽子手"},
-    {ShopItemName, 23, "ROYAL AXE"},  // open
-    {ShopItemName, 24, "DOUBLE EDGE"},  // open
-    {ShopItemName, 25, "BAT WINGS"},  // open
-    {ShopItemName, 26, "INQUISITOR"},  // open
-    {ShopItemName, 27, "DEMON HUNTER"},  // open
-    {ShopItemName, 28, "FLINT AXE"},  // open
+    {ShopItemName, 23, "皇家之斧"},
+    {ShopItemName, 24, "双刃斧"},
+    {ShopItemName, 25, "蝙蝠之翼"},
+    {ShopItemName, 26, "审判官"},
+    {ShopItemName, 27, "恶魔猎手"},
+    {ShopItemName, 28, "燧石斧"},
     {ShopItemName, 29, "偷来的兽人之斧"},
-    {ShopItemName, 30, "DRAGON TAILS"},  // open
-    {ShopItemName, 31, "DEATH SKULL"},  // open
-    {ShopItemName, 32, "BONE BREAKER"},  // open
+    {ShopItemName, 30, "龙尾"},
+    {ShopItemName, 31, "死神头骨"},
+    {ShopItemName, 32, "碎骨者"},
     {ShopItemName, 100, "马尾辫帽"},
-    {ShopItemName, 101, "SPIKED SALLET"},  // open
-    {ShopItemName, 102, "BASINET"},  // open
-    {ShopItemName, 103, "FULL HELM"},  // open
-    {ShopItemName, 104, "GLADIATOR HELM"},  // open
+    {ShopItemName, 101, "尖刺盔"},
+    {ShopItemName, 102, "尖顶盔"},
+    {ShopItemName, 103, "全罩盔"},
+    {ShopItemName, 104, "角斗士头盔"},
     {ShopItemName, 105, "火焰之冠"},
     {ShopItemName, 106, "龙盔"},
     {ShopItemName, 107, "残忍之盔"},
-    {ShopItemName, 200, "QUILTED ARMOR"},  // open
-    {ShopItemName, 201, "STUDDED ARMOR"},  // open
-    {ShopItemName, 202, "FIELD PLATE"},  // open
+    {ShopItemName, 200, "棉甲"},
+    {ShopItemName, 201, "镶钉甲"},
+    {ShopItemName, 202, "战场板甲"},
     {ShopItemName, 203, "锁环甲"},
-    {ShopItemName, 204, "SPIKED PLATE"},  // open
-    {ShopItemName, 205, "HEAVY PLATE"},  // open
-    {ShopItemName, 206, "DRAGON PLATE"},  // open
-    {ShopItemName, 207, "WOLFISH PLATE"},  // open
-    {ShopItemName, 300, "LEATHER GLOVES"},  // open
-    {ShopItemName, 301, "HEAVY GLOVES"},  // open
-    {ShopItemName, 302, "SPIKED GLOVES"},  // open
+    {ShopItemName, 204, "尖刺板甲"},
+    {ShopItemName, 205, "重型板甲"},
+    {ShopItemName, 206, "龙之甲"},
+    {ShopItemName, 207, "残忍之甲"},
+    {ShopItemName, 300, "皮手套"},
+    {ShopItemName, 301, "重手套"},
+    {ShopItemName, 302, "尖刺手套"},
     {ShopItemName, 303, "铜手套"},
-    {ShopItemName, 304, "STEEL GLOVES"},  // open
-    {ShopItemName, 305, "PLATE GLOVES"},  // open
-    {ShopItemName, 306, "DRAGON GLOVES"},  // open
-    {ShopItemName, 307, "WOLFISH GLOVES"},  // open
-    {ShopItemName, 400, "LEATHER BOOTS"},  // open
-    {ShopItemName, 401, "HEAVY BOOTS"},  // open
+    {ShopItemName, 304, "钢手套"},
+    {ShopItemName, 305, "板甲手套"},
+    {ShopItemName, 306, "龙之手套"},
+    {ShopItemName, 307, "残忍之手套"},
+    {ShopItemName, 400, "皮靴"},
+    {ShopItemName, 401, "重靴"},
     {ShopItemName, 402, "青铜长靴"},
-    {ShopItemName, 403, "SPIKED BOOTS"},  // open
-    {ShopItemName, 404, "LIGHT BOOTS"},  // open
+    {ShopItemName, 403, "尖刺靴"},
+    {ShopItemName, 404, "轻靴"},
     {ShopItemName, 405, "护胫"},
-    {ShopItemName, 406, "DRAGON BOOTS"},  // open
-    {ShopItemName, 407, "WOLFISH BOOTS"},  // open
+    {ShopItemName, 406, "龙之靴"},
+    {ShopItemName, 407, "残忍之靴"},
     {ShopItemName, 600, "生命值"},
     {ShopItemName, 601, "攻击力"},
     {ShopItemName, 602, "敏捷"},
     {ShopItemName, 603, "体力"},
-    {ShopItemName, 610, "CRYSTALS"},  // open
+    {ShopItemName, 610, "水晶"},
     {ShopItemName, 611, "大型水晶"},
-    {ShopItemName, 612, "HEALING"},  // open
-    {ShopItemName, 613, "IMMORTALITY"},  // open
-    {ShopItemName, 614, "MAGNET"},  // open
-    {ShopItemName, 615, "EXTRA SCORE"},  // open
+    {ShopItemName, 612, "治疗"},
+    {ShopItemName, 613, "不死之身"},
+    {ShopItemName, 614, "磁铁"},
+    {ShopItemName, 615, "加分"},
     {ShopItemName, 701, "以不死之身开始关卡"},
     {ShopItemName, 702, "携带磁铁开始关卡"},
 
     {UpgradeDescription, 600, "生命值增加英雄能够承受的\n总伤害值。可升级。"},
     {UpgradeDescription, 601, "永久增加攻击力。可升级。"},
     {UpgradeDescription, 602, "永久增加敏捷。可升级。"},
-    {UpgradeDescription, 603, "PERMANENTLY INCREASES STAMINA. CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 603, "永久增加体力。可升级。"},
     {UpgradeDescription, 610, "更多高价值的水晶出现频率增加。"},
-    {UpgradeDescription, 611, "PROVIDES LARGE AMOUNT OF CRYSTALS. THE AMOUNT CAN BE UPGRADED."},  // open
+    {UpgradeDescription, 611, "提供大量水晶。数量可升级。"},
     {UpgradeDescription, 612, "治疗一些伤害。\n增加的生命值量可升级。"},
     {UpgradeDescription, 613, "英雄暂时获得免疫伤害的能力。\n持续时间可升级。"},
     {UpgradeDescription, 614, "英雄在一段时间内吸引附近所有的\n水晶。可升级。"},
     {UpgradeDescription, 615, "提供额外得分奖励。此奖励可升级。"},
 
     {AchievementTitle, 0, "慢跑"},
-    {AchievementTitle, 1, "SPRINT"},  // open
-    {AchievementTitle, 2, "DISTANCE"},  // open
-    {AchievementTitle, 3, "HELL RUN"},  // open
-    {AchievementTitle, 4, "MARATHON"},  // open
-    {AchievementTitle, 5, "GLOBETROTTER"},  // open
-    {AchievementTitle, 6, "ROOKIE"},  // open
-    {AchievementTitle, 7, "RUNNER UP"},  // open
-    {AchievementTitle, 8, "MACHO"},  // open
-    {AchievementTitle, 9, "SURFER"},  // open
+    {AchievementTitle, 1, "冲刺"},
+    {AchievementTitle, 2, "距离"},
+    {AchievementTitle, 3, "地狱狂奔"},
+    {AchievementTitle, 4, "马拉松"},
+    {AchievementTitle, 5, "环游世界"},
+    {AchievementTitle, 6, "新手"},
+    {AchievementTitle, 7, "亚军"},
+    {AchievementTitle, 8, "猛男"},
+    {AchievementTitle, 9, "冲浪手"},
     {AchievementTitle, 10, "摇滚巨星"},
     {AchievementTitle, 11, "VELDRITH掌控者"},
     {AchievementTitle, 12, "兽人追赶者"},
     {AchievementTitle, 13, "兽人猎手"},
     {AchievementTitle, 14, "兽人末日"},
-    {AchievementTitle, 15, "GOBLIN KICKER"},  // open
-    {AchievementTitle, 16, "GOBLIN HUNTER"},  // open
-    {AchievementTitle, 17, "GOBLIN'S DOOM"},  // open
-    {AchievementTitle, 18, "OGRE KICKER"},  // open
-    {AchievementTitle, 19, "OGRE HUNTER"},  // open
-    {AchievementTitle, 20, "OGRE'S DOOM"},  // open
-    {AchievementTitle, 21, "SKELETON OGRE KICKER"},  // open
-    {AchievementTitle, 22, "SKELETON OGRE HUNTER"},  // open
-    {AchievementTitle, 23, "SKELETON OGRE'S DOOM"},  // open
-    {AchievementTitle, 24, "TROLL KICKER"},  // open
-    {AchievementTitle, 25, "TROLL HUNTER"},  // open
-    {AchievementTitle, 26, "TROLL'S DOOM"},  // open
-    {AchievementTitle, 27, "GARGOYLE KICKER"},  // open
-    {AchievementTitle, 28, "GARGOYLE HUNTER"},  // open
-    {AchievementTitle, 29, "GARGOYLE'S DOOM"},  // open
-    {AchievementTitle, 30, "SKELETON KICKER"},  // open
-    {AchievementTitle, 31, "SKELETON HUNTER"},  // open
-    {AchievementTitle, 32, "SKELETON'S DOOM"},  // open
+    {AchievementTitle, 15, "地精追赶者"},
+    {AchievementTitle, 16, "地精猎手"},
+    {AchievementTitle, 17, "地精末日"},
+    {AchievementTitle, 18, "怪物追赶者"},
+    {AchievementTitle, 19, "怪物猎手"},
+    {AchievementTitle, 20, "怪物末日"},
+    {AchievementTitle, 21, "骷髅怪物追赶者"},
+    {AchievementTitle, 22, "骷髅怪物猎手"},
+    {AchievementTitle, 23, "骷髅怪物末日"},
+    {AchievementTitle, 24, "巨魔追赶者"},
+    {AchievementTitle, 25, "巨魔猎手"},
+    {AchievementTitle, 26, "巨魔末日"},
+    {AchievementTitle, 27, "石像鬼追赶者"},
+    {AchievementTitle, 28, "石像鬼猎手"},
+    {AchievementTitle, 29, "石像鬼末日"},
+    {AchievementTitle, 30, "骷髅追赶者"},
+    {AchievementTitle, 31, "骷髅猎手"},
+    {AchievementTitle, 32, "骷髅末日"},
     {AchievementTitle, 33, "怪兽追赶者"},
-    {AchievementTitle, 34, "MONSTER HUNTER"},  // open
-    {AchievementTitle, 35, "MONSTER'S DOOM"},  // open
-    {AchievementTitle, 36, "BOSS KICKER"},  // open
-    {AchievementTitle, 37, "BOSS HUNTER"},  // open
-    {AchievementTitle, 38, "BOSS'S DOOM"},  // open
-    {AchievementTitle, 39, "DARK KNIGHT KICKER"},  // open
+    {AchievementTitle, 34, "怪兽猎手"},
+    {AchievementTitle, 35, "怪兽末日"},
+    {AchievementTitle, 36, "魔王追赶者"},
+    {AchievementTitle, 37, "魔王猎手"},
+    {AchievementTitle, 38, "魔王末日"},
+    {AchievementTitle, 39, "黑暗骑士追赶者"},
     {AchievementTitle, 40, "黑暗骑士猎人"},
-    {AchievementTitle, 41, "DARK KNIGHT'S DOOM"},  // open
-    {AchievementTitle, 42, "DARK ELF KICKER"},  // open
-    {AchievementTitle, 43, "DARK ELF HUNTER"},  // open
-    {AchievementTitle, 44, "DARK ELF'S DOOM"},  // open
-    {AchievementTitle, 45, "ZOMBIE KICKER"},  // open
-    {AchievementTitle, 46, "ZOMBIE HUNTER"},  // open
-    {AchievementTitle, 47, "ZOMBIE'S DOOM"},  // open
-    {AchievementTitle, 48, "RANGED WASP KICKER"},  // open
-    {AchievementTitle, 49, "RANGED WASP HUNTER"},  // open
-    {AchievementTitle, 50, "RANGED WASP'S DOOM"},  // open
-    {AchievementTitle, 51, "MELEE WASP KICKER"},  // open
-    {AchievementTitle, 52, "MELEE WASP HUNTER"},  // open
-    {AchievementTitle, 53, "MELEE WASP'S DOOM"},  // open
-    {AchievementTitle, 54, "YETI KICKER"},  // open
-    {AchievementTitle, 55, "YETI HUNTER"},  // open
-    {AchievementTitle, 56, "YETI'S DOOM"},  // open
+    {AchievementTitle, 41, "黑暗骑士末日"},
+    {AchievementTitle, 42, "黑暗精灵追赶者"},
+    {AchievementTitle, 43, "黑暗精灵猎人"},
+    {AchievementTitle, 44, "黑暗精灵末日"},
+    {AchievementTitle, 45, "僵尸追赶者"},
+    {AchievementTitle, 46, "僵尸猎人"},
+    {AchievementTitle, 47, "僵尸末日"},
+    {AchievementTitle, 48, "远程黄蜂追赶者"},
+    {AchievementTitle, 49, "远程黄蜂猎人"},
+    {AchievementTitle, 50, "远程黄蜂末日"},
+    {AchievementTitle, 51, "近战黄蜂追赶者"},
+    {AchievementTitle, 52, "近战黄蜂猎人"},
+    {AchievementTitle, 53, "近战黄蜂末日"},
+    {AchievementTitle, 54, "雪人追赶者"},
+    {AchievementTitle, 55, "雪人猎人"},
+    {AchievementTitle, 56, "雪人末日"},
 
     {AchievementDescription, 0, "跑过 {threshold}"},
-    {AchievementDescription, 1, "RUN {threshold}"},  // open
-    {AchievementDescription, 2, "RUN {threshold}"},  // open
-    {AchievementDescription, 3, "RUN {threshold}"},  // open
-    {AchievementDescription, 4, "RUN {threshold}"},  // open
-    {AchievementDescription, 5, "RUN {threshold}"},  // open
+    {AchievementDescription, 1, "跑过 {threshold}"},
+    {AchievementDescription, 2, "跑过 {threshold}"},
+    {AchievementDescription, 3, "跑过 {threshold}"},
+    {AchievementDescription, 4, "跑过 {threshold}"},
+    {AchievementDescription, 5, "跑过 {threshold}"},
     {AchievementDescription, 6, "得分 {threshold}"},
-    {AchievementDescription, 7, "SCORE {threshold}"},  // open
-    {AchievementDescription, 8, "SCORE {threshold}"},  // open
-    {AchievementDescription, 9, "SCORE {threshold}"},  // open
-    {AchievementDescription, 10, "SCORE {threshold}"},  // open
-    {AchievementDescription, 11, "SCORE {threshold}"},  // open
+    {AchievementDescription, 7, "得分 {threshold}"},
+    {AchievementDescription, 8, "得分 {threshold}"},
+    {AchievementDescription, 9, "得分 {threshold}"},
+    {AchievementDescription, 10, "得分 {threshold}"},
+    {AchievementDescription, 11, "得分 {threshold}"},
     {AchievementDescription, 12, "杀死 {threshold} 兽人"},
-    {AchievementDescription, 13, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 14, "KILL {threshold} ORCS"},  // open
-    {AchievementDescription, 15, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 16, "KILL {threshold} GOBLINS"},  // open
-    {AchievementDescription, 17, "KILL {threshold} GOBLINS"},  // open
+    {AchievementDescription, 13, "杀死 {threshold} 兽人"},
+    {AchievementDescription, 14, "杀死 {threshold} 兽人"},
+    {AchievementDescription, 15, "杀死 {threshold} 地精"},
+    {AchievementDescription, 16, "杀死 {threshold} 地精"},
+    {AchievementDescription, 17, "杀死 {threshold} 地精"},
     {AchievementDescription, 18, "杀死{threshold} 怪物"},
-    {AchievementDescription, 19, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 20, "KILL {threshold} OGRES"},  // open
-    {AchievementDescription, 21, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 22, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 23, "KILL {threshold} SKELETON OGRES"},  // open
-    {AchievementDescription, 24, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 25, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 26, "KILL {threshold} TROLLS"},  // open
-    {AchievementDescription, 27, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 28, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 29, "KILL {threshold} GARGOYLES"},  // open
-    {AchievementDescription, 30, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 31, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 32, "KILL {threshold} SKELETONS"},  // open
-    {AchievementDescription, 33, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 34, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 35, "KILL {threshold} MONSTERS"},  // open
-    {AchievementDescription, 36, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 37, "KILL {threshold} BOSSES"},  // open
-    {AchievementDescription, 38, "KILL {threshold} BOSSES"},  // open
+    {AchievementDescription, 19, "杀死{threshold} 怪物"},
+    {AchievementDescription, 20, "杀死{threshold} 怪物"},
+    {AchievementDescription, 21, "杀死 {threshold} 骷髅怪物"},
+    {AchievementDescription, 22, "杀死 {threshold} 骷髅怪物"},
+    {AchievementDescription, 23, "杀死 {threshold} 骷髅怪物"},
+    {AchievementDescription, 24, "杀死 {threshold} 巨魔"},
+    {AchievementDescription, 25, "杀死 {threshold} 巨魔"},
+    {AchievementDescription, 26, "杀死 {threshold} 巨魔"},
+    {AchievementDescription, 27, "杀死 {threshold} 石像鬼"},
+    {AchievementDescription, 28, "杀死 {threshold} 石像鬼"},
+    {AchievementDescription, 29, "杀死 {threshold} 石像鬼"},
+    {AchievementDescription, 30, "杀死 {threshold} 骷髅"},
+    {AchievementDescription, 31, "杀死 {threshold} 骷髅"},
+    {AchievementDescription, 32, "杀死 {threshold} 骷髅"},
+    {AchievementDescription, 33, "杀死 {threshold} 怪兽"},
+    {AchievementDescription, 34, "杀死 {threshold} 怪兽"},
+    {AchievementDescription, 35, "杀死 {threshold} 怪兽"},
+    {AchievementDescription, 36, "杀死 {threshold} 魔王"},
+    {AchievementDescription, 37, "杀死 {threshold} 魔王"},
+    {AchievementDescription, 38, "杀死 {threshold} 魔王"},
     {AchievementDescription, 39, "杀死{threshold}黑暗骑士"},
-    {AchievementDescription, 40, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 41, "KILL {threshold} DARK KNIGHTS"},  // open
-    {AchievementDescription, 42, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 43, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 44, "KILL {threshold} DARK ELVES"},  // open
-    {AchievementDescription, 45, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 46, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 47, "KILL {threshold} ZOMBIES"},  // open
-    {AchievementDescription, 48, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 49, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 50, "KILL {threshold} RANGED WASPS"},  // open
-    {AchievementDescription, 51, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 52, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 53, "KILL {threshold} MELEE WASPS"},  // open
-    {AchievementDescription, 54, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 55, "KILL {threshold} YETIS"},  // open
-    {AchievementDescription, 56, "KILL {threshold} YETIS"},  // open
+    {AchievementDescription, 40, "杀死{threshold}黑暗骑士"},
+    {AchievementDescription, 41, "杀死{threshold}黑暗骑士"},
+    {AchievementDescription, 42, "杀死{threshold}黑暗精灵"},
+    {AchievementDescription, 43, "杀死{threshold}黑暗精灵"},
+    {AchievementDescription, 44, "杀死{threshold}黑暗精灵"},
+    {AchievementDescription, 45, "杀死{threshold}僵尸"},
+    {AchievementDescription, 46, "杀死{threshold}僵尸"},
+    {AchievementDescription, 47, "杀死{threshold}僵尸"},
+    {AchievementDescription, 48, "杀死{threshold}远程黄蜂"},
+    {AchievementDescription, 49, "杀死{threshold}远程黄蜂"},
+    {AchievementDescription, 50, "杀死{threshold}远程黄蜂"},
+    {AchievementDescription, 51, "杀死{threshold}近战黄蜂"},
+    {AchievementDescription, 52, "杀死{threshold}近战黄蜂"},
+    {AchievementDescription, 53, "杀死{threshold}近战黄蜂"},
+    {AchievementDescription, 54, "杀死{threshold}雪人"},
+    {AchievementDescription, 55, "杀死{threshold}雪人"},
+    {AchievementDescription, 56, "杀死{threshold}雪人"},
 
     {QuestDescription, 0, "总计跑过 {threshold_distance}"},
     {QuestDescription, 1, "在一次游戏中跑过 {threshold_distance}"},
     {QuestDescription, 2, "在一次游戏中跑过 {threshold_distance}，不收集任何水晶"},
-    {QuestDescription, 3, "RUN {threshold_distance}, NO DAMAGE, IN ONE RUN"},  // open
+    {QuestDescription, 3, "在一次游戏中跑过 {threshold_distance}，不受任何伤害"},
     {QuestDescription, 4, "在一次游戏中跑过至少 {threshold_distance}，不杀死任何怪物"},
     {QuestDescription, 5, "在一次游戏中跑过 {threshold_distance}，不停顿"},
-    {QuestDescription, 6, "SCORE {threshold} TOTAL"},  // open
-    {QuestDescription, 7, "SCORE {threshold} IN ONE RUN"},  // open
-    {QuestDescription, 8, "COLLECT {threshold} CRYSTALS TOTAL"},  // open
-    {QuestDescription, 9, "COLLECT {threshold} BONUSES TOTAL"},  // open
-    {QuestDescription, 10, "COLLECT {threshold} CRYSTALS IN ONE RUN"},  // open
-    {QuestDescription, 11, "COLLECT {threshold} BONUSES IN ONE RUN"},  // open
-    {QuestDescription, 12, "KILL {threshold} ORCS"},  // open
-    {QuestDescription, 13, "KILL {threshold} GOBLINS"},  // open
-    {QuestDescription, 14, "KILL {threshold} TROLLS"},  // open
-    {QuestDescription, 15, "KILL {threshold} OGRES"},  // open
-    {QuestDescription, 16, "KILL {threshold} SKELETON OGRES"},  // open
-    {QuestDescription, 17, "KILL {threshold} SKELETONS"},  // open
-    {QuestDescription, 18, "KILL {threshold} ZOMBIES"},  // open
-    {QuestDescription, 19, "KILL {threshold} DARK ELVES"},  // open
-    {QuestDescription, 20, "KILL {threshold} DARK KNIGHTS"},  // open
-    {QuestDescription, 21, "KILL {threshold} YETIS"},  // open
-    {QuestDescription, 22, "KILL {threshold} GARGOYLES"},  // open
-    {QuestDescription, 23, "KILL {threshold} RANGED WASPS"},  // open
-    {QuestDescription, 24, "KILL {threshold} MELEE WASPS"},  // open
-    {QuestDescription, 25, "KILL {threshold} BOSSES"},  // open
+    {QuestDescription, 6, "总计得分 {threshold}"},
+    {QuestDescription, 7, "在一次游戏中得分 {threshold}"},
+    {QuestDescription, 8, "总计收集 {threshold} 水晶"},
+    {QuestDescription, 9, "总计收集 {threshold} 奖励"},
+    {QuestDescription, 10, "在一次游戏中收集 {threshold} 水晶"},
+    {QuestDescription, 11, "在一次游戏中收集 {threshold} 奖励"},
+    {QuestDescription, 12, "杀死 {threshold} 兽人"},
+    {QuestDescription, 13, "杀死 {threshold} 地精"},
+    {QuestDescription, 14, "杀死 {threshold} 巨魔"},
+    {QuestDescription, 15, "杀死{threshold} 怪物"},
+    {QuestDescription, 16, "杀死 {threshold} 骷髅怪物"},
+    {QuestDescription, 17, "杀死 {threshold} 骷髅"},
+    {QuestDescription, 18, "杀死{threshold}僵尸"},
+    {QuestDescription, 19, "杀死{threshold}黑暗精灵"},
+    {QuestDescription, 20, "杀死{threshold}黑暗骑士"},
+    {QuestDescription, 21, "杀死{threshold}雪人"},
+    {QuestDescription, 22, "杀死 {threshold} 石像鬼"},
+    {QuestDescription, 23, "杀死{threshold}远程黄蜂"},
+    {QuestDescription, 24, "杀死{threshold}近战黄蜂"},
+    {QuestDescription, 25, "杀死 {threshold} 魔王"},
     {QuestDescription, 26, "杀死{threshold}个敌人"},
-    {QuestDescription, 27, "KILL {threshold} BOSSES IN ONE RUN"},  // open
+    {QuestDescription, 27, "在一次游戏中杀死 {threshold} 魔王"},
     {QuestDescription, 28, "在一次游戏中杀死 {threshold} 敌人"},
     {QuestDescription, 29, "总计使用 {threshold} 次复活"},
 
     {QuestProgress, 0, "您奔跑了 {value_distance}"},
-    {QuestProgress, 1, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 2, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 3, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 4, "YOU RAN {value_distance}"},  // open
-    {QuestProgress, 5, "YOU RAN {value_distance}"},  // open
+    {QuestProgress, 1, "您奔跑了 {value_distance}"},
+    {QuestProgress, 2, "您奔跑了 {value_distance}"},
+    {QuestProgress, 3, "您奔跑了 {value_distance}"},
+    {QuestProgress, 4, "您奔跑了 {value_distance}"},
+    {QuestProgress, 5, "您奔跑了 {value_distance}"},
     {QuestProgress, 6, "得分 {value}"},
-    {QuestProgress, 7, "SCORED {value}"},  // open
+    {QuestProgress, 7, "得分 {value}"},
     {QuestProgress, 8, "你收集了 {value}"},
-    {QuestProgress, 9, "COLLECTED {value}"},  // open
-    {QuestProgress, 10, "COLLECTED {value}"},  // open
-    {QuestProgress, 11, "COLLECTED {value}"},  // open
+    {QuestProgress, 9, "你收集了 {value}"},
+    {QuestProgress, 10, "你收集了 {value}"},
+    {QuestProgress, 11, "你收集了 {value}"},
     {QuestProgress, 12, "你杀死了 {value}"},
-    {QuestProgress, 13, "YOU KILLED {value}"},  // open
-    {QuestProgress, 14, "YOU KILLED {value}"},  // open
-    {QuestProgress, 15, "YOU KILLED {value}"},  // open
-    {QuestProgress, 16, "YOU KILLED {value}"},  // open
-    {QuestProgress, 17, "YOU KILLED {value}"},  // open
-    {QuestProgress, 18, "YOU KILLED {value}"},  // open
-    {QuestProgress, 19, "YOU KILLED {value}"},  // open
-    {QuestProgress, 20, "YOU KILLED {value}"},  // open
-    {QuestProgress, 21, "YOU KILLED {value}"},  // open
-    {QuestProgress, 22, "YOU KILLED {value}"},  // open
-    {QuestProgress, 23, "YOU KILLED {value}"},  // open
-    {QuestProgress, 24, "YOU KILLED {value}"},  // open
-    {QuestProgress, 25, "YOU KILLED {value}"},  // open
-    {QuestProgress, 26, "YOU KILLED {value}"},  // open
-    {QuestProgress, 27, "YOU KILLED {value}"},  // open
-    {QuestProgress, 28, "YOU KILLED {value}"},  // open
+    {QuestProgress, 13, "你杀死了 {value}"},
+    {QuestProgress, 14, "你杀死了 {value}"},
+    {QuestProgress, 15, "你杀死了 {value}"},
+    {QuestProgress, 16, "你杀死了 {value}"},
+    {QuestProgress, 17, "你杀死了 {value}"},
+    {QuestProgress, 18, "你杀死了 {value}"},
+    {QuestProgress, 19, "你杀死了 {value}"},
+    {QuestProgress, 20, "你杀死了 {value}"},
+    {QuestProgress, 21, "你杀死了 {value}"},
+    {QuestProgress, 22, "你杀死了 {value}"},
+    {QuestProgress, 23, "你杀死了 {value}"},
+    {QuestProgress, 24, "你杀死了 {value}"},
+    {QuestProgress, 25, "你杀死了 {value}"},
+    {QuestProgress, 26, "你杀死了 {value}"},
+    {QuestProgress, 27, "你杀死了 {value}"},
+    {QuestProgress, 28, "你杀死了 {value}"},
     {QuestProgress, 29, "你复活了 {value}"},
 
     {General, 0, "好的"},
-    {General, 1, "YES"},  // open
-    {General, 2, "NO"},  // open
-    {General, 3, "DATA ON THE CLOUD IS NEWER. WHICH ONE DO YOU WANT TO USE?"},  // open
-    {General, 4, "CLOUD DATA WAS SENT FROM A NEWER VERSION OF THE GAME. SYNCHRONIZATION CANNOT BE DONE."},  // open
-    {General, 5, "COMPLETED LEVELS"},  // open
-    {General, 6, "SYNCHRONIZING..."},  // open
-    {General, 7, "LOGIN"},  // open
-    {General, 8, "LOGOUT"},  // open
-    {General, 11, "INTERNET CONNECTION IS REQUIRED FOR THIS SERVICE."},  // open
+    {General, 1, "是"},
+    {General, 2, "否"},
+    {General, 3, "云端数据较新。你想使用哪一个？"},
+    {General, 4, "云端数据来自更新版本的游戏。无法同步。"},
+    {General, 5, "已完成关卡"},
+    {General, 6, "正在同步……"},
+    {General, 7, "登录"},
+    {General, 8, "注销"},
+    {General, 11, "此服务需要连接互联网。"},
     {General, 12, "很抱歉，VELDRITH不支持你的设备。"},
-    {General, 13, "SURVIVAL"},  // open
-    {General, 14, "ADVENTURE"},  // open
-    {General, 15, "PRIVACY POLICY"},  // open
-    {General, 16, "CANNOT SYNCHRONIZE WITH CLOUD DUE TO CONNECTION PROBLEMS.\n\nPLEASE TRY AGAIN LATER."},  // open
+    {General, 13, "生存"},
+    {General, 14, "冒险"},
+    {General, 15, "隐私政策"},
+    {General, 16, "由于连接问题，无法与云端同步。\n\n请稍后再试。"},
     {General, 17, "各地方的进展将注销后删除。你要退出？"},
-    {General, 20, "DO YOU WANT TO RESET ALL PROGRESS?"},  // open
-    {General, 22, "ARE YOU SURE YOU WANT TO QUIT THE GAME?"},  // open
-    {General, 23, "NOT ENOUGH CRYSTALS."},  // open
-    {General, 24, "NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"},  // open
+    {General, 20, "你想重置所有进度么？"},
+    {General, 22, "你确定要退出游戏么？"},
+    {General, 23, "水晶不足。"},
+    {General, 24, "水晶不足。你想现在获得更多吗？"},
     {General, 25, "最低等级 {value}"},
-    {General, 28, "DO YOU WANT TO SKIP THE QUEST FOR {0} CRYSTALS?"},  // open
+    {General, 28, "你想花费 {0} 水晶跳过任务么？"},
     {General, 29, "你想离开游戏么？\n\n当前进度将会丢失。"},
-    {General, 30, "DO YOU WANT TO SKIP THE TUTORIAL?\n\nYOU CAN REPLAY IT FROM OPTIONS MENU."},  // open
+    {General, 30, "你想跳过教学么？\n\n你可以在选项菜单中重新玩一遍。"},
     {General, 31, "欢迎来到VELDRITH！"},
-    {General, 32, "CONGRATULATIONS!\n\nTUTORIAL COMPLETED! CHOOSE CONTROL MODE:"},  // open
-    {General, 33, "YOU CAN CHANGE THIS DECISION FROM OPTIONS LATER."},  // open
+    {General, 32, "恭喜！\n\n教程完成！请选择操作模式："},
+    {General, 33, "之后你可以在选项中更改。"},
     {General, 34, "你正在播放自带音乐。\n\n你是否想\n\n切换到游戏音乐？"},
-    {General, 35, "DO YOU WANT TO CHANGE YOUR NAME IN THE LEADERBOARDS?"},  // open
-    {General, 36, "UPDATING LEADERBOARDS..."},  // open
-    {General, 37, "NO SCORES AVAILABLE YET."},  // open
-    {General, 38, "CANNOT LOAD LEADERBOARDS."},  // open
-    {General, 39, "OPTIONS"},  // open
-    {General, 40, "SHOW HEALTHBARS"},  // open
-    {General, 41, "BUTTON CONTROL"},  // open
-    {General, 42, "LEFT HANDED"},  // open
-    {General, 43, "MUSIC"},  // open
-    {General, 44, "SOUNDS"},  // open
-    {General, 45, "DO YOU WANT TO PLAY A TUTORIAL?"},  // open
+    {General, 35, "你想更改排行榜上的名字么？"},
+    {General, 36, "正在更新排行榜……"},
+    {General, 37, "还没有得分。"},
+    {General, 38, "无法载入排行榜。"},
+    {General, 39, "选项"},
+    {General, 40, "显示生命条"},
+    {General, 41, "按键控制"},
+    {General, 42, "左手模式"},
+    {General, 43, "音乐"},
+    {General, 44, "音效"},
+    {General, 45, "你想玩教学么？"},
     {General, 47, "等级: {value}"},
-    {General, 48, "HEALTH: {value}"},  // open
-    {General, 49, "DAMAGE: {value}"},  // open
-    {General, 50, "AGILITY: {value}"},  // open
+    {General, 48, "生命值: {value}"},
+    {General, 49, "攻击力: {value}"},
+    {General, 50, "敏捷: {value}"},
     {General, 52, "你完成了 ‘{0}’ 个成就"},
     {General, 53, "你完成了任务"},
-    {General, 54, "THE QUEST HAS FAILED!"},  // open
-    {General, 55, "CHARACTER"},  // open
-    {General, 56, "ABOUT"},  // open
+    {General, 54, "任务失败了"},
+    {General, 55, "角色"},
+    {General, 56, "关于"},
     {General, 57, "VELDRITH"},
-    {General, 58, "SUPPORT:"},  // open
+    {General, 58, "客服："},
     {General, 59, FeedbackAddress},
-    {General, 60, "TROPHIES"},  // open
-    {General, 61, "VERSION: {value}"},  // open
-    {General, 62, "RANKING"},  // open
-    {General, 64, "TUTORIAL"},  // open
-    {General, 65, "TOTEM KEEPER! DEFEAT IT FAST!"},  // open
+    {General, 60, "奖杯"},
+    {General, 61, "版本: {value}"},
+    {General, 62, "排名"},
+    {General, 64, "教程"},
+    {General, 65, "图腾守护者！快击败它！"},
     {General, 66, "你太慢了……"},
     {General, 67, "复活?"},
-    {General, 68, "YOU DO NOT HAVE ENOUGH CRYSTALS FOR RESURRECTION. WOULD YOU LIKE TO GET MORE CRYSTALS NOW?"},  // open
+    {General, 68, "你没有足够的水晶来复活。你想现在获得更多水晶吗？"},
     {General, 69, "{0}秒后开始"},
-    {General, 70, "WATCH AD"},  // open
-    {General, 71, "END GAME"},  // open
+    {General, 70, "观看广告"},
+    {General, 71, "结束游戏"},
     {General, 72, "你得到了免费的 {0} 结晶！"},
     {General, 73, "视频广告\n获得100颗水晶！"},
     {General, 74, "Kč"},
     {General, 75, "棒极了！"},
-    {General, 76, "PERFECT!"},  // open
-    {General, 77, "AWESOME!"},  // open
-    {General, 78, "GAME OVER"},  // open
-    {General, 79, "PAUSED"},  // open
-    {General, 80, "LEVEL IS CLEARED!"},  // open
+    {General, 76, "完美！"},
+    {General, 77, "太厉害了！"},
+    {General, 78, "游戏结束"},
+    {General, 79, "已暂停"},
+    {General, 80, "过关了！"},
     {General, 81, "魔王"},
-    {General, 82, "KILLS"},  // open
-    {General, 83, "TOTAL BONUSES"},  // open
-    {General, 84, "MAX BONUSES"},  // open
-    {General, 85, "TOTAL CRYSTALS"},  // open
-    {General, 86, "MAX CRYSTALS"},  // open
-    {General, 87, "TOTAL SCORE"},  // open
-    {General, 88, "MAX SCORE"},  // open
-    {General, 89, "TOTAL DISTANCE"},  // open
-    {General, 90, "MAX DISTANCE"},  // open
-    {General, 91, "STATISTICS"},  // open
-    {General, 93, "AGILITY"},  // open
-    {General, 94, "DAMAGE"},  // open
-    {General, 95, "HEALTH"},  // open
-    {General, 96, "NEXT LEVEL"},  // open
-    {General, 97, "EXPERIENCE"},  // open
-    {General, 98, "LEVEL"},  // open
+    {General, 82, "击杀数"},
+    {General, 83, "总奖励"},
+    {General, 84, "最高奖励"},
+    {General, 85, "总水晶"},
+    {General, 86, "最高水晶"},
+    {General, 87, "总得分"},
+    {General, 88, "最高得分"},
+    {General, 89, "总距离"},
+    {General, 90, "最远距离"},
+    {General, 91, "统计"},
+    {General, 93, "敏捷"},
+    {General, 94, "攻击力"},
+    {General, 95, "生命值"},
+    {General, 96, "下一等级"},
+    {General, 97, "经验"},
+    {General, 98, "等级"},
     {General, 99, "倒计时 {0} 秒"},
-    {General, 100, "CURRENT LEVEL"},  // open
-    {General, 101, "FIRST LEVEL"},  // open
-    {General, 102, "DURATION"},  // open
-    {General, 103, "CRYSTALS"},  // open
-    {General, 104, "SCORE"},  // open
-    {General, 105, "BONUS"},  // open
+    {General, 100, "当前等级"},
+    {General, 101, "第一级"},
+    {General, 102, "持续时间"},
+    {General, 103, "水晶"},
+    {General, 104, "得分"},
+    {General, 105, "奖励"},
     {General, 106, "秒"},
     {General, 107, "装载中"},
-    {General, 108, "DISTANCE"},  // open
-    {General, 109, "EQUIPPED!"},  // open
-    {General, 110, "CLOUD"},  // open
-    {General, 111, "LOCAL"},  // open
-    {General, 112, "LEVEL IS COMPLETE!"},  // open
-    {General, 113, "LEVEL IS NOT COMPLETED!"},  // open
+    {General, 108, "距离"},
+    {General, 109, "已装备！"},
+    {General, 110, "云端"},
+    {General, 111, "本地"},
+    {General, 112, "关卡完成！"},
+    {General, 113, "关卡未完成！"},
     {General, 114, "关卡完成于"},
     {General, 115, "最佳"},
     {General, 116, "当前"},
     {General, 117, "你的星星数不足。需要至少{stars}颗星才能开启下一关卡。"},
-    {General, 118, "YOU HAVE COMPLETED THE KNOWN MAP OF THE WORLD.\nNEW AREAS WILL BE DISCOVERED SOON."},  // open
-    {General, 119, "TAP TO ATTACK ENEMY MONSTERS!"},  // open
-    {General, 120, "PRESS TWO FINGERS TO BLOCK WHEN DANGER IS NEAR!"},  // open
-    {General, 121, "PRESS TWO FINGERS TO STAND BEFORE TRAP!"},  // open
-    {General, 122, "SHOP"},  // open
-    {General, 123, "HERO"},  // open
-    {General, 124, "OPTIONS"},  // open
-    {General, 125, "SOCIAL"},  // open
-    {General, 126, "MENU"},  // open
-    {General, 127, "RESTART"},  // open
-    {General, 128, "RESUME"},  // open
+    {General, 118, "你已走遍世界的已知地图。新区域即将被发现。"},
+    {General, 119, "点击来攻击怪兽！"},
+    {General, 120, "危险靠近时，按两根手指来格挡！"},
+    {General, 121, "按两根手指，在陷阱前停下！"},
+    {General, 122, "商店"},
+    {General, 123, "英雄"},
+    {General, 124, "选项"},
+    {General, 125, "社交"},
+    {General, 126, "菜单"},
+    {General, 127, "重新开始"},
+    {General, 128, "继续"},
     {General, 129, "跳过\n教程"},
     {General, 130, "开玩"},
-    {General, 131, "BACK"},  // open
-    {General, 132, "CENTER"},  // open
-    {General, 133, "INVENTORY"},  // open
-    {General, 134, "UPGRADES"},  // open
-    {General, 135, "BUY"},  // open
-    {General, 136, "EQUIP"},  // open
-    {General, 137, "UNEQUIP"},  // open
-    {General, 139, "CHARACTER INFO"},  // open
-    {General, 140, "TOTAL"},  // open
-    {General, 141, "MAX"},  // open
+    {General, 131, "返回"},
+    {General, 132, "居中"},
+    {General, 133, "库存"},
+    {General, 134, "升级"},
+    {General, 135, "购买"},
+    {General, 136, "装备"},
+    {General, 137, "卸下"},
+    {General, 139, "角色信息"},
+    {General, 140, "总计"},
+    {General, 141, "最高"},
 
     {PowerUpName, 5, "大型水晶"},
-    {PowerUpName, 6, "MAGNET"},  // open
+    {PowerUpName, 6, "磁铁"},
     {PowerUpName, 7, "加分"},
-    {PowerUpName, 8, "HEALING"},  // open
-    {PowerUpName, 9, "IMMORTALITY"},  // open
+    {PowerUpName, 8, "治疗"},
+    {PowerUpName, 9, "不死之身"},
 
     {EnemyName, 0, "兽人"},
     {EnemyName, 1, "怪物"},
-    {EnemyName, 2, "GOBLIN"},  // open
-    {EnemyName, 3, "GARGOYLE"},  // open
-    {EnemyName, 4, "SKELETON"},  // open
-    {EnemyName, 5, "TROLL"},  // open
+    {EnemyName, 2, "地精"},
+    {EnemyName, 3, "石像鬼"},
+    {EnemyName, 4, "骷髅"},
+    {EnemyName, 5, "巨魔"},
     {EnemyName, 6, "骷髅怪物"},
-    {EnemyName, 7, "ZOMBIE"},  // open
-    {EnemyName, 8, "YETI"},  // open
-    {EnemyName, 9, "DARK KNIGHT"},  // open
-    {EnemyName, 10, "DARK ELF"},  // open
-    {EnemyName, 11, "MELEE WASP"},  // open
-    {EnemyName, 12, "RANGED WASP"},  // open
-    {EnemyName, 14, "BOSS"},  // open
+    {EnemyName, 7, "僵尸"},
+    {EnemyName, 8, "雪人"},
+    {EnemyName, 9, "黑暗骑士"},
+    {EnemyName, 10, "黑暗精灵"},
+    {EnemyName, 11, "近战黄蜂"},
+    {EnemyName, 12, "远程黄蜂"},
+    {EnemyName, 14, "魔王"},
 
     {BossName, 0, "CURRUSOR"},
     {BossName, 1, "ORBIDUS"},
@@ -441,92 +441,92 @@ constexpr TextRow Rows[] = {
     {BossName, 3, "蝎王"},
 
     {TutorialPrompt, 0, "向上滑动是跳！"},
-    {TutorialPrompt, 1, "SWIPE UP TWICE TO JUMP HIGHER!"},  // open
-    {TutorialPrompt, 2, "SWIPE DOWN TO SLIDE!"},  // open
-    {TutorialPrompt, 3, "PRESS TWO FINGERS TO STOP RUNNING!"},  // open
-    {TutorialPrompt, 4, "TAP TO ATTACK AN ORC!"},  // open
+    {TutorialPrompt, 1, "向上滑动两次跳得更高！"},
+    {TutorialPrompt, 2, "向下滑动来滑铲！"},
+    {TutorialPrompt, 3, "按两个手指停止奔跑！"},
+    {TutorialPrompt, 4, "点击来攻击兽人！"},
     {TutorialPrompt, 5, "这个怪物将会攻击你！快防御！"},
 
     {CheckpointPrompt, 1, "按两个手指来阻挡！"},
-    {CheckpointPrompt, 2, "NOW YOU ARE BLOCKING!"},  // open
+    {CheckpointPrompt, 2, "现在你正在阻挡！"},
     {CheckpointPrompt, 3, "等待恰当时机进行攻击！"},
-    {CheckpointPrompt, 4, "NOW ATTACK UNTIL ENEMY IS IDLE!"},  // open
+    {CheckpointPrompt, 4, "现在攻击，直到敌人不动为止！"},
 
     {RateDialog, 0, "你喜欢 VELDRITH？"},
     {RateDialog, 1, "如果你喜欢我们的游戏，请给5星评价！\n在商店中向我们表达你的喜爱，这样能够帮助我们继续努力更新并让它变得更好！"},
-    {RateDialog, 2, "RATE"},  // open
+    {RateDialog, 2, "评价"},
     {RateDialog, 3, "不，谢谢"},
-    {RateDialog, 4, "REMIND ME LATER"},  // open
-    {RateDialog, 5, "WHAT CAN WE MAKE BETTER?"},  // open
-    {RateDialog, 6, "PLEASE GIVE US FEEDBACK."},  // open
-    {RateDialog, 7, "GIVE FEEDBACK"},  // open
-    {RateDialog, 8, "NO THANKS"},  // open
+    {RateDialog, 4, "稍后提醒我"},
+    {RateDialog, 5, "我们哪里可以做得更好？"},
+    {RateDialog, 6, "请给我们反馈。"},
+    {RateDialog, 7, "提供反馈"},
+    {RateDialog, 8, "不，谢谢"},
     {RateDialog, 9, "\n-----------------------\nDEVICE: {0}\nFIRMWARE: {1}\nHARDWARE: {2}\n-----------------------\n"},
     {RateDialog, 10, FeedbackAddress},
     {RateDialog, 11, "VELDRITH 用户反馈"},
 
     {NameChangeError, 0, "由于未知错误不能更改用户名。"},
-    {NameChangeError, 1, "THE CHOSEN NAME IS ALREADY TAKEN BY ANOTHER PLAYER."},  // open
+    {NameChangeError, 1, "你选择的名字已被其他玩家使用。"},
     {NameChangeError, 2, "你选择的名字太短了（最少为 3）。"},
 
     {LevelQuestGoal, 0, "以至少{threshold}%生命值完成关卡。"},
     {LevelQuestGoal, 1, "至少杀死{threshold}%个敌人。"},
-    {LevelQuestGoal, 2, "COLLECT AT LEAST {threshold}% OF CRYSTALS."},  // open
+    {LevelQuestGoal, 2, "至少收集{threshold}%个水晶。"},
     {LevelQuestGoal, 3, "不停止也不格挡然后来完成关卡。"},
-    {LevelQuestGoal, 4, "FINISH LEVEL WITHOUT KILLING."},  // open
+    {LevelQuestGoal, 4, "不杀死任何敌人完成关卡。"},
 
     {LevelQuestBest, 0, "最佳 {threshold}%"},
-    {LevelQuestBest, 1, "BEST {threshold}%"},  // open
-    {LevelQuestBest, 2, "BEST {threshold}%"},  // open
+    {LevelQuestBest, 1, "最佳 {threshold}%"},
+    {LevelQuestBest, 2, "最佳 {threshold}%"},
     {LevelQuestBest, 3, ""},
     {LevelQuestBest, 4, ""},
 
     {LevelQuestCurrent, 0, "当前 {threshold}%"},
-    {LevelQuestCurrent, 1, "CURRENT {threshold}%"},  // open
-    {LevelQuestCurrent, 2, "CURRENT {threshold}%"},  // open
+    {LevelQuestCurrent, 1, "当前 {threshold}%"},
+    {LevelQuestCurrent, 2, "当前 {threshold}%"},
     {LevelQuestCurrent, 3, ""},
     {LevelQuestCurrent, 4, ""},
 
     {LevelTitle, 0, "已然开始"},
-    {LevelTitle, 1, "SMALL PASSAGES"},  // open
-    {LevelTitle, 2, "SLOWING DOWN"},  // open
-    {LevelTitle, 3, "NOT THAT EASY"},  // open
-    {LevelTitle, 4, "RAMPAGE"},  // open
-    {LevelTitle, 5, "PORTALS"},  // open
-    {LevelTitle, 6, "LET THEM FALL"},  // open
-    {LevelTitle, 7, "HASTE"},  // open
+    {LevelTitle, 1, "羊肠小道"},
+    {LevelTitle, 2, "慢下来"},
+    {LevelTitle, 3, "没那么简单"},
+    {LevelTitle, 4, "大开杀戒"},
+    {LevelTitle, 5, "传送门"},
+    {LevelTitle, 6, "让它们坠落"},
+    {LevelTitle, 7, "十万火急"},
     {LevelTitle, 8, "黑暗骑士"},
-    {LevelTitle, 9, "MINOTAURUS"},  // open
-    {LevelTitle, 10, "INTO THE FOREST"},  // open
-    {LevelTitle, 11, "IT'S TRICKY"},  // open
-    {LevelTitle, 12, "ABYSS"},  // open
-    {LevelTitle, 13, "CROSSING"},  // open
-    {LevelTitle, 14, "GRINDER"},  // open
-    {LevelTitle, 15, "DEEP FOREST"},  // open
-    {LevelTitle, 16, "UNSTABLE"},  // open
-    {LevelTitle, 17, "CHOICES"},  // open
-    {LevelTitle, 18, "LABYRINTH"},  // open
-    {LevelTitle, 19, "CURRUSOR"},  // open
+    {LevelTitle, 9, "MINOTAURUS"},
+    {LevelTitle, 10, "深入森林"},
+    {LevelTitle, 11, "暗藏玄机"},
+    {LevelTitle, 12, "深渊"},
+    {LevelTitle, 13, "横渡"},
+    {LevelTitle, 14, "绞肉机"},
+    {LevelTitle, 15, "密林深处"},
+    {LevelTitle, 16, "摇摇欲坠"},
+    {LevelTitle, 17, "抉择"},
+    {LevelTitle, 18, "迷宫"},
+    {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "雪人"},
-    {LevelTitle, 21, "DEEP"},  // open
-    {LevelTitle, 22, "BROKEN BRIDGES"},  // open
-    {LevelTitle, 23, "TWO WAYS"},  // open
-    {LevelTitle, 24, "FALLING DEATH"},  // open
-    {LevelTitle, 25, "CAUTIOUS STEPS"},  // open
+    {LevelTitle, 21, "深处"},
+    {LevelTitle, 22, "断桥"},
+    {LevelTitle, 23, "两条路"},
+    {LevelTitle, 24, "致命坠落"},
+    {LevelTitle, 25, "步步为营"},
     {LevelTitle, 26, "劈与斩"},
-    {LevelTitle, 27, "PILLARS OF DOOM"},  // open
-    {LevelTitle, 28, "FASTER"},  // open
-    {LevelTitle, 29, "ORBIDUS"},  // open
-    {LevelTitle, 30, "WASPS"},  // open
-    {LevelTitle, 31, "PASSING TROUGH"},  // open
-    {LevelTitle, 32, "BAD GATES"},  // open
-    {LevelTitle, 33, "BOG OF STENCH"},  // open
-    {LevelTitle, 34, "HIVE"},  // open
-    {LevelTitle, 35, "PARKOUR"},  // open
-    {LevelTitle, 36, "HIDDEN"},  // open
-    {LevelTitle, 37, "PIECE OF CAKE"},  // open
-    {LevelTitle, 38, "ELITES"},  // open
-    {LevelTitle, 39, "SCORPIDA"},  // open
+    {LevelTitle, 27, "末日之柱"},
+    {LevelTitle, 28, "更快"},
+    {LevelTitle, 29, "ORBIDUS"},
+    {LevelTitle, 30, "黄蜂"},
+    {LevelTitle, 31, "路过而已"},
+    {LevelTitle, 32, "邪恶之门"},
+    {LevelTitle, 33, "恶臭沼泽"},
+    {LevelTitle, 34, "捅马蜂窝"},
+    {LevelTitle, 35, "跑酷"},
+    {LevelTitle, 36, "隐秘"},
+    {LevelTitle, 37, "小菜一碟"},
+    {LevelTitle, 38, "精英"},
+    {LevelTitle, 39, "蝎王"},
 
     {ShopHint, 0, "你可以为英雄购买 盔甲和武器使他 变得更加强大！"},
     {ShopHint, 1, "你还可以提升英 雄的生命、 力量和敏捷状态！ 这会让你与众不同！"},
