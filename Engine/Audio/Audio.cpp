@@ -12,7 +12,6 @@
 #include <thread>
 #include <vector>
 
-#include "Engine/App/Director.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 
@@ -95,10 +94,7 @@ void Audio::State::readFiles() {
         guard.unlock();
         Mix_Chunk* chunk = Mix_LoadWAV(path.c_str());
         guard.lock();
-        if (!chunk) {
-            Director::getInstance().runOnMainThread(
-                [name = file] { logOnce("Sound %s is damaged", name.c_str()); });
-        }
+        if (!chunk) logOnce("Sound %s is damaged", file.c_str());
         const auto effect = effects.find(file);
         if (effect == effects.end() || !effect->second.isReading) {
             Mix_FreeChunk(chunk);  // Unloaded meanwhile.

@@ -1,0 +1,49 @@
+#include "Engine/Input/Touch.h"
+#include "Engine/Scene/Layer.h"
+#include "Tests/Support/Screen.h"
+
+using namespace engine;
+
+TEST_F(Screen, TouchesArriveInPointsFromBelow) {
+    std::vector<Vec2> landed;
+    m_director.getInputDispatcher().add(m_scene,
+                                        AllTouchesListener{[&](const std::vector<Touch*>& touches) {
+                                                               for (Touch* touch : touches) {
+                                                                   landed.push_back(touch->getLocation());
+                                                               }
+                                                           },
+                                                           nullptr, nullptr, nullptr});
+    m_host.touches(InputDispatcher::Phase::Began, {{1, {0, 0}}, {2, {50, 75}}});
+    frame();
+    EXPECT_EQ(landed, (std::vector<Vec2>{{0, 100}, {50, 25}}));
+}
+
+TEST_F(Screen, ProgressIsSavedBeforeTheEnd) {
+    const int before = s_application.backgrounds;
+    m_host.background();
+    m_host.background();
+    EXPECT_EQ(s_application.backgrounds, before + 1);
+    m_host.foreground();
+    m_scene = nullptr;
+    m_host.close();
+    EXPECT_EQ(s_application.backgrounds, before + 2);
+    EXPECT_FALSE(m_host.isOpen());
+    m_host.frame(1, 1);
+    m_host.close();
+    EXPECT_EQ(s_application.backgrounds, before + 2);
+}
+
+TEST_F(Screen, ScreenshotsShowTheLastFrame) {
+    m_scene->addChild(ColorLayer::create({255, 0, 0, 255}, {200, 10}));
+    frame();
+    const std::string file = m_folder / "shot.png";
+    ASSERT_TRUE(m_host.screenshot(file));
+    EXPECT_FALSE(m_host.screenshot(m_folder / "no folder" / "shot.png"));
+    SDL_Surface* image = IMG_Load(file.c_str());
+    ASSERT_NE(image, nullptr);
+    EXPECT_EQ(image->w, 200);
+    const auto* pixels = static_cast<const uint8_t*>(image->pixels);
+    EXPECT_EQ(pixels[0], 0);
+    EXPECT_EQ(pixels[99 * image->pitch], 255);
+    SDL_FreeSurface(image);
+}
