@@ -79,8 +79,8 @@ bool Widget::onTouchBegan(Touch* touch) {
 }
 
 void Widget::onTouchMoved(Touch*) {
+    passUp(TouchPhase::Moved);  // A list that scrolls from now on takes the press away.
     if (m_pressed) notify(TouchPhase::Moved);
-    passUp(TouchPhase::Moved);
 }
 
 void Widget::onTouchEnded(Touch* touch) {
