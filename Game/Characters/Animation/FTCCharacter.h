@@ -131,11 +131,13 @@ public:
     AnimationConfiguration m_config;
 
 private:
-    void StartFrom(int startFrame, int flags);
-    bool Step(float dt);
-    void NotifyLoop();
-    bool HandOver();
+    void SetStartFrame(int startFrame, bool random);
+    bool Step();
+    bool NotifyLoop();
+    bool CheckEnd();
+    void HandOver();
     void ShowLastPose(int frame, int nextFrame);
+    void TakeTexture();
 
     FTCSprite* m_root = nullptr;
     std::function<void()> m_fadeCallback;
