@@ -159,7 +159,7 @@ void FTCCharacter::HandOver() {
         PlayAnimation(std::string(m_config.queuedName), m_config.queuedLoop ? FTCPlayFlags::Loop : 0,
                       m_config.queuedBlend, m_config.queuedOffset);
     // Unless the delegate has started yet another one.
-    if (!queued || started->name != queued->name) return;
+    if (!queued || !started || started->name != queued->name) return;
     queued->duration = started->duration;
     m_config.animation = queued;
 }
