@@ -10,6 +10,8 @@ class Sprite;
 
 namespace game {
 
+class Trap;
+
 // The hero: the one character that the player controls. He has two bodies, one standing and one for the
 // slide; exactly one of them is enabled. His health, damage and immortality are the run's (GameData).
 class Character : public CharacterBase {
@@ -86,11 +88,14 @@ private:
     void PreSolveEnemy(PhxEntity* other, b2Contact* contact);
     void SwitchBody(PhxEntity& from, PhxEntity& to);
     FTCSprite* GetTorsoPart();
+    // None: he reacts as to anything else. Chooses the bone in any case.
+    std::optional<b2Vec2> GetTrapImpulse(Trap& trap, bool killing, RagdollBone*& bone);
 
     void AttackAnimation_AnimationFrame(void* sender, const FTCAnimationEventArgs& args);
     void AttackAnimation_AnimationEnded(void* sender, const FTCAnimationEventArgs& args);
 
     void UpdateImmortalityEffect();
+    engine::Sprite* AddImmortalSprite(bool flipped);
     void UpdateImmortalityEffectOnHit();
     void SetupImmortalityEffectForIdle();
     void DestroyImmortalityEffect();

@@ -77,14 +77,16 @@ private:
 
     static CharacterTrigger ParseTriggerType(const std::string& name, TriggerUserData& data);
     static CharacterStateId ParseState(const std::string& name);
-    std::unique_ptr<PhxEntity> CreateBox(const GroundObject& marker,
-                                         const std::shared_ptr<TriggerUserData>& data);
-    void OnCharacterTrigger(b2Contact* contact, PhxEntity* trigger, PhxEntity* other);
+    static void ReadStates(const GroundObject& marker, TriggerUserData& data);
+    void SetResetPosition(const GroundObject& marker, const std::shared_ptr<TriggerUserData>& data);
+    void CreateBox(const GroundObject& marker, const TriggerUserData& data, PhxEntity& entity);
+    void OnCharacterTrigger(PhxEntity* trigger);
     void QueueStateChange(const TriggerUserData& data, PhxEntity* trigger);
     void StartDeathFade();
     void BlackFadeFinished();
-    void ProcessCustomTrigger(int code);
-    bool IsDone(const UpdateTriggerObject& request);
+    // Whether the request is settled, one way or the other.
+    bool Process(const UpdateTriggerObject& request);
+    static void DropLeftZones(std::list<PhxEntity*>& zones);
     void Forget(const PhxEntity* trigger);
 
     std::map<TileMap*, std::shared_ptr<TriggerUserData>> m_resetPositions;
@@ -96,7 +98,7 @@ private:
     bool m_deathFadeShown = false;
     LevelBase* m_level;
     bool m_climbProcessed = false;
-    std::shared_ptr<CharacterTriggerPlacer*> m_self;  // Null for boxes that outlive the placer.
+    std::shared_ptr<CharacterTriggerPlacer*> m_self;  // Boxes of obstacles may outlive the placer.
 };
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <random>
+#include <utility>
 
 namespace game {
 
@@ -35,6 +37,15 @@ float RandomNumbers::Float(float min, float max) {
     if (steps == 0) return min;
     float offset = float(FloatGenerator()() % uint32_t(steps)) / 1000;
     return max > min ? offset + min : min - offset;
+}
+
+std::vector<int> RandomNumbers::Integers(int count, int min, int max) {
+    std::vector<int> values;
+    for (int value = min; value < max; ++value) values.push_back(value);
+    for (int i = 0; i + 1 < int(values.size()); ++i)
+        std::swap(values[i], values[Integer(i, int(values.size()))]);
+    values.resize(std::max(count, 0));
+    return values;
 }
 
 void RandomNumbers::Seed(uint32_t seed) {

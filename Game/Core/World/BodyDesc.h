@@ -58,7 +58,6 @@ private:
 // Static terrain and the world's own bodies.
 class PhxEnvironment : public BodyDesc {};
 class PhxCharacter : public BodyDesc {};
-class PhxBone : public BodyDesc {};
 class PhxProjectile : public BodyDesc {};
 class PhxSensor : public BodyDesc {};
 class PhxPickable : public BodyDesc {};
