@@ -19,6 +19,11 @@ std::string PointUtils::ToString(const engine::Vec2& point) {
     return "{" + any2string(point.x) + "," + any2string(point.y) + "}";
 }
 
+engine::Size SizeUtils::FromString(const std::string& text) {
+    const engine::Vec2 size = PointUtils::FromString(text);
+    return {size.x, size.y};
+}
+
 std::string SizeUtils::ToString(const engine::Size& size) {
     return PointUtils::ToString({size.width, size.height});
 }

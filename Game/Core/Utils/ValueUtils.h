@@ -18,6 +18,8 @@ public:
 
 class SizeUtils {
 public:
+    // Reads "{width,height}", like a point.
+    static engine::Size FromString(const std::string& text);
     // Writes "{width,height}".
     static std::string ToString(const engine::Size& size);
 };
