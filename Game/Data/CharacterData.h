@@ -132,6 +132,7 @@ private:
         static EProducts ValueConvert(const JsonValue& value);
         static JsonValue ValueConvert(const EProducts& value, JsonDocument& document);
     };
+    using Outfit = DataCollection<EShopSubcategory, EProducts, OutfitConvertor>;
     // A count for each key; a name that is no number ends up under the fallback key.
     template <typename K, int FallbackKey>
     using Counters = DataCollection<K, int, IntegerConvertor<K, FallbackKey, 0>>;
@@ -146,7 +147,7 @@ private:
 
     std::unique_ptr<DataStorage> m_storage;
     Counters<CharacterInfo, 1>* m_character;
-    DataCollection<EShopSubcategory, EProducts, OutfitConvertor>* m_outfit;
+    Outfit* m_outfit;
     Counters<EnemyType, -1>* m_enemies;
     Counters<EnemyType, -1>* m_chieftains;
     Counters<BossType, -1>* m_bosses;

@@ -52,7 +52,7 @@ private:
     void LoadCollections(std::string& context);
 
     std::map<std::string, std::unique_ptr<IDataCollection>> m_collections;
-    long m_timestamp = 0;  // seconds since 1970 of the last Set; 0 for none
+    int64_t m_timestamp = 0;  // seconds since 1970 of the last Set; 0 for none
 };
 
 }  // namespace game

@@ -75,12 +75,15 @@ public:
     EventHandler<AchievementArgs> m_onCompleted;
 
 private:
+    using Values = DataCollection<AchievementId, float, FloatConvertor<AchievementId, -1, 0>>;
+    using Changes = DataCollection<AchievementId, int, IntegerConvertor<AchievementId, -1, 0>>;
+
     void Reward(AchievementId id);
 
     std::vector<const Achievement*> m_lateAchievements;  // reported since the last late submission
     std::unique_ptr<DataStorage> m_storage;
-    DataCollection<AchievementId, float, FloatConvertor<AchievementId, -1, 0>>* m_values;
-    DataCollection<AchievementId, int, IntegerConvertor<AchievementId, -1, 0>>* m_changed;
+    Values* m_values;
+    Changes* m_changed;
     std::map<AchievementId, Achievement> m_achievements;
     int m_completedCount = -1;  // -1: count again
 };

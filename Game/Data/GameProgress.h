@@ -51,10 +51,14 @@ public:
     LevelProgress m_previousProgress;
 
 private:
+    using Levels = DataCollection<int, LevelProgress, LevelConvertor>;
+
     int GetState(int level) const;
+    // Stores a record that holds nothing but the state.
+    void SetState(int level, int state);
 
     std::unique_ptr<DataStorage> m_storage;
-    DataCollection<int, LevelProgress, LevelConvertor>* m_levels = nullptr;
+    Levels* m_levels = nullptr;
 };
 
 }  // namespace game

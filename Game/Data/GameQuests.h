@@ -25,7 +25,7 @@ public:
     ~GameQuests();
 
     // Throws the text "Template not exist." for a kind without one.
-    const QuestTemplate& GetTemplate(QuestID id) const;
+    const QuestTemplate& GetTemplate(QuestID id) const { return QuestTemplate::Get(id); }
 
     // Adds quests until three are active, none of the excluded kind. The kind of the last one, or -1 when
     // there was nothing to add.
@@ -64,14 +64,18 @@ public:
     EventHandler<QuestArgs> m_onFailed;
 
 private:
-    const QuestTemplate& GetRandomQuestTemplate(int questLevel, int bestDistance, QuestID excluded) const;
+    using Quests = DataCollection<QuestID, Quest, QuestConvertor>;
+    using Values = DataCollection<QuestID, float, FloatConvertor<QuestID, 31, 0>>;
+
+    // Any of the kinds that may be offered, with the same chance. Null when there is none.
+    const QuestTemplate* GetRandomQuestTemplate(int questLevel, int bestDistance, QuestID excluded) const;
     bool CanOffer(const QuestTemplate& candidate, int questLevel, int bestDistance, QuestID excluded) const;
-    void DropDamagedQuests();
+    const Quest* FindQuest(QuestID id) const;
+    void MendLoadedQuests();
 
     std::unique_ptr<DataStorage> m_storage;
-    DataCollection<QuestID, Quest, QuestConvertor>* m_quests;
-    DataCollection<QuestID, float, FloatConvertor<QuestID, 31, 0>>* m_values;
-    std::map<QuestID, QuestTemplate> m_templates;
+    Quests* m_quests;
+    Values* m_values;
     bool m_active = false;
 };
 

@@ -52,12 +52,15 @@ public:
     float GetFloat(const std::string& key, float fallback) const { return m_floats->GetValue(key, fallback); }
 
 private:
+    using Ints = DataCollection<std::string, int, StringIntegerConvertor>;
+    using Floats = DataCollection<std::string, float, StringFloatConvertor>;
+
     void SetFlag(const Flag& flag, bool isOn);
     void SetVolume(const char* key, float volume);
 
     std::unique_ptr<DataStorage> m_storage;
-    DataCollection<std::string, int, StringIntegerConvertor>* m_ints;
-    DataCollection<std::string, float, StringFloatConvertor>* m_floats;
+    Ints* m_ints;
+    Floats* m_floats;
 };
 
 }  // namespace game

@@ -52,11 +52,13 @@ public:
     std::string FormatKey(bool product, int number) const;
 
 private:
+    using Collection = DataCollection<EProducts, int, InventoryStorageConvertor>;
+
     void SetCount(EProducts product, int count);
     bool CanAdd(EProducts product) const;
 
     std::unique_ptr<DataStorage> m_storage;
-    DataCollection<EProducts, int, InventoryStorageConvertor>* m_collection;
+    Collection* m_collection;
 };
 
 }  // namespace game

@@ -47,9 +47,10 @@ public:
     void FeedLeaderboards(ScoresCallback onScores, FailureCallback onFailure);
 
 private:
+    using Leaderboard = DataCollection<LeaderboardItem, std::string, StringConvertor<LeaderboardItem, 1>>;
+
     std::unique_ptr<DataStorage> m_storage;
-    DataCollection<LeaderboardItem, std::string, StringConvertor<LeaderboardItem, 1>>* m_leaderboard =
-        nullptr;
+    Leaderboard* m_leaderboard = nullptr;
     std::string m_playerName;
     std::string m_defaultText;
     int m_lastScore = 0;

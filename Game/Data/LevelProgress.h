@@ -32,12 +32,12 @@ struct LevelProgress {
     int64_t score = 0;
     float time = 0;     // seconds
     int threshold = 0;  // best value reached for the custom quest
-    Quests quest;       // the stars
+    Quests quest = {};  // the stars
 
     // Of the run only, never saved.
-    Quests runQuestsMet;
-    Quests runQuestsFailed;
-    std::map<LevelQuestState::Enum, int> questPoints;
+    Quests runQuestsMet = {};
+    Quests runQuestsFailed = {};
+    std::map<LevelQuestState::Enum, int> questPoints = {};
 
     // By what is saved.
     bool operator==(const LevelProgress& other) const {

@@ -30,7 +30,7 @@ private:
     std::string m_name;
 };
 
-// Exists for std::string, long (64 bits) and bool.
+// Exists for std::string, int64_t and bool.
 template <typename T>
 class ValueData : public PersistentData {
 public:
@@ -53,7 +53,7 @@ private:
 //
 //     count (4)
 //     for each value, names ascending: name length (4), name, 0, value
-//     a text: length (4), text, 0     a long: 8 bytes     a bool: 1 byte
+//     a text: length (4), text, 0     a number: 8 bytes     a bool: 1 byte
 //
 // The file is replaced as a whole: whatever happens during a save, the last good one stays.
 class Persister {

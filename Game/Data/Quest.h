@@ -61,7 +61,9 @@ struct QuestTemplate {
     float levelScale = 0;                       // added to the raw threshold for each quest level
 
     // All 30.
-    static std::map<QuestID, QuestTemplate> CreateTable();
+    static const std::map<QuestID, QuestTemplate>& GetTable();
+    // Throws the text "Template not exist." for a kind without one.
+    static const QuestTemplate& Get(QuestID id);
 };
 
 // One active quest.

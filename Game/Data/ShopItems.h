@@ -105,7 +105,6 @@ private:
     void CreateUpgrades();
     void CreateOutfit();
     void CreateCoins();
-    void CreateSkills();
 
     std::map<EShopItems, ShopItem> m_items;
 };
