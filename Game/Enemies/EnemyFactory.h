@@ -31,7 +31,8 @@ private:
     std::map<EnemyType, EnemyDescriptor> m_descriptors;
 };
 
-class BossFactory : public GenericFactory<BossType, Boss, std::unique_ptr<BossContext>, false, false> {
+// A boss without a class gives null.
+class BossFactory : public GenericFactory<BossType, Boss, std::unique_ptr<BossContext>, false, true> {
 public:
     static BossFactory* GetInstance();
 

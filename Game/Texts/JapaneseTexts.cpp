@@ -445,7 +445,7 @@ constexpr TextRow Rows[] = {
     {TutorialPrompt, 2, "下にスワイプしてスライディング！"},
     {TutorialPrompt, 3, "二本指で押してストップ！"},
     {TutorialPrompt, 4, "タップしてオークを攻撃！"},
-    {TutorialPrompt, 5, "こいつは攻撃してきます！身を守りましょう！"},
+    {TutorialPrompt, 5, "この敵は攻撃してきます！身を守りましょう！"},
 
     {CheckpointPrompt, 1, "二本指で押してブロック！"},
     {CheckpointPrompt, 2, "今ブロックしています！"},
@@ -500,7 +500,7 @@ constexpr TextRow Rows[] = {
     {LevelTitle, 10, "森の中へ"},
     {LevelTitle, 11, "くせ者"},
     {LevelTitle, 12, "奈落"},
-    {LevelTitle, 13, "渡り道"},
+    {LevelTitle, 13, "横断"},
     {LevelTitle, 14, "粉砕機"},
     {LevelTitle, 15, "深い森"},
     {LevelTitle, 16, "不安定な足場"},

@@ -51,7 +51,7 @@ constexpr TextRow Rows[] = {
     {ShopItemName, 32, "뼈 분쇄자"},
     {ShopItemName, 100, "피그테일 모자"},
     {ShopItemName, 101, "스파이크 투구"},
-    {ShopItemName, 102, "배서닛 투구"},
+    {ShopItemName, 102, "바시넷 투구"},
     {ShopItemName, 103, "전면 투구"},
     {ShopItemName, 104, "검투사 투구"},
     {ShopItemName, 105, "불꽃 왕관"},

@@ -339,7 +339,7 @@ constexpr TextRow Rows[] = {
     {General, 62, "SıRALAMA"},
     {General, 64, "EĞITIM"},
     {General, 65, "TOTEM MUHAFıZı!\nHEMEN ÖLDÜR ONU!"},
-    {General, 66, "ÇOK YAVAŞ KALDıN..."},
+    {General, 66, "ÇOK YAVAŞTıN..."},
     {General, 67, "YENIDEN CANLAN?"},
     {General, 68, "YENIDEN CANLANMAK IÇIN YETERI KADAR KRISTALIN YOK.DAHA FAZLA KRISTAL ALMAK ISTER MISIN?"},
     {General, 69, "{0} SANIYE IÇINDE BAŞLA."},

@@ -1,6 +1,7 @@
 #include <iostream>
 #include <set>
 
+#include "Tools/AssetBuilder/Check.h"
 #include "Tools/AssetBuilder/Plan.h"
 #include "Tools/AssetBuilder/Strips.h"
 
@@ -10,6 +11,7 @@ namespace {
 
 constexpr const char* Usage =
     "usage: assets SOURCE_TREE TARGET_FOLDER                 build what has changed\n"
+    "       assets SOURCE_TREE TARGET_FOLDER --check         build, then hold the set against the list\n"
     "       assets SOURCE_TREE TARGET_FOLDER --look [NAME]   draw sheets of all frames and strips of all\n"
     "                                                        animations into TARGET_FOLDER/look\n";
 
@@ -36,16 +38,18 @@ int look(const List& list, const Pictures& pictures, const std::string& source, 
 
 int main(int argc, char** argv) {
     const std::vector<std::string> words(argv + 1, argv + argc);
-    if (words.size() < 2 || (words.size() > 2 && words[2] != "--look")) {
+    if (words.size() < 2 || (words.size() > 2 && words[2] != "--look" && words[2] != "--check")) {
         std::cerr << Usage;
         return 2;
     }
     try {
         const List list(words[0] + "/Assets/list.txt");
         const Pictures pictures(words[0] + "/Assets/pictures");
-        if (words.size() > 2)
+        if (words.size() > 2 && words[2] == "--look")
             return look(list, pictures, words[0], words[1], words.size() > 3 ? words[3] : "");
-        return runJobs(planOf(list, pictures, words[0], words[1]), words[1] + "/state") > 0;
+        const int failures = runJobs(planOf(list, pictures, words[0], words[1]), words[1] + "/state");
+        const int faults = words.size() > 2 ? check(list, pictures, words[0], words[1]) : 0;
+        return failures + faults > 0;
     } catch (const std::exception& fault) {
         std::cerr << fault.what() << "\n";
         return 1;

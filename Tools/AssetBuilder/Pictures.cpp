@@ -77,6 +77,11 @@ uint64_t Pictures::hashFor(const std::string& atlas, const std::vector<Entry>& f
     return hash;
 }
 
+Pictures::Source Pictures::sourceOf(const std::string& atlas, const std::string& name) const {
+    if (fileOf(atlas, name)) return Source::Drawn;
+    return hasSketch(atlas, name) ? Source::Sketched : Source::Missing;
+}
+
 Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name) const {
     const std::string* file = fileOf(atlas, name);
     if (!file) return sketch(picture, atlas, name) ? Source::Sketched : Source::Missing;

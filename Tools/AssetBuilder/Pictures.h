@@ -17,6 +17,8 @@ public:
     enum class Source { Drawn, Sketched, Missing };  // Missing: a plate with the frame's name
     // Environments share names: a file "city.svg" or "city-….svg" serves its own atlas first.
     Source draw(Picture& picture, const std::string& atlas, const std::string& name) const;
+    // What draw() would take, without drawing.
+    Source sourceOf(const std::string& atlas, const std::string& name) const;
     // Changes with every vector file that serves one of the frames.
     uint64_t hashFor(const std::string& atlas, const std::vector<Entry>& frames) const;
 

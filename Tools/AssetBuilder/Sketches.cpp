@@ -1432,23 +1432,34 @@ int lastNumber(const std::string& name) {
     return std::atoi(name.substr(begin, end - begin).c_str());
 }
 
-}  // namespace
-
-bool sketch(Picture& picture, const std::string& atlas, const std::string& name) {
-    Brush brush(picture, name);
-    const Frame frame{atlas, name, lastNumber(name)};
+// The shape for a frame, or none.
+Draw shapeFor(const std::string& atlas, const std::string& name) {
     for (const auto& shape : Shapes) {
         std::string pattern = shape.pattern;
         if (const auto colon = pattern.find(':'); colon != std::string::npos) {
             if (pattern.substr(0, colon) != atlas) continue;
             pattern = pattern.substr(colon + 1);
         }
-        if (fnmatch(pattern.c_str(), name.c_str(), 0) != 0) continue;
-        shape.draw(brush, frame);
-        return true;
+        if (fnmatch(pattern.c_str(), name.c_str(), 0) == 0) return shape.draw;
     }
-    labelled(brush, frame);
-    return false;
+    return nullptr;
+}
+
+}  // namespace
+
+bool hasSketch(const std::string& atlas, const std::string& name) {
+    return shapeFor(atlas, name) != nullptr;
+}
+
+bool sketch(Picture& picture, const std::string& atlas, const std::string& name) {
+    Brush brush(picture, name);
+    const Frame frame{atlas, name, lastNumber(name)};
+    const Draw draw = shapeFor(atlas, name);
+    if (draw)
+        draw(brush, frame);
+    else
+        labelled(brush, frame);
+    return draw != nullptr;
 }
 
 }  // namespace assets

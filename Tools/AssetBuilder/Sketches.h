@@ -11,4 +11,6 @@ namespace assets {
 // with the frame's name was drawn: such a frame waits for its picture.
 bool sketch(Picture& picture, const std::string& atlas, const std::string& name);
 
+bool hasSketch(const std::string& atlas, const std::string& name);
+
 }  // namespace assets

@@ -8,6 +8,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Game/Core/World/GameWorld.h"
+#include "Game/Terrain/XmlElement.h"
 
 namespace game {
 
@@ -79,6 +80,16 @@ void BodyDesc::AddPolygon(const std::vector<b2Vec2>& points) {
     auto shape = std::make_unique<b2PolygonShape>();
     shape->Set(points.data(), count);
     AddFixture(std::move(shape));
+}
+
+void BodyDesc::AddPolygon(const XmlElement* shape, const XmlElement* origin) {
+    auto polygon = std::make_unique<b2PolygonShape>();
+    shape->SetShape(*polygon, m_bodyDef, true, origin->GetOrigin());
+    if (polygon->m_count == 0) {
+        engine::logOnce("The drawn shape \"%s\" is no polygon", shape->m_name.c_str());
+        polygon = nullptr;
+    }
+    AddFixture(std::move(polygon));
 }
 
 void BodyDesc::AddBeveledRect(float halfWidth, float halfHeight,

@@ -7,6 +7,7 @@
 #include "Game/Core/World/GameWorld.h"
 #include "Game/Core/World/IContactListener.h"
 #include "Game/Core/World/PhxEntity.h"
+#include "Game/Terrain/XmlElement.h"
 
 namespace game {
 
@@ -190,6 +191,20 @@ TEST_F(Physics, ShapesThatSpanNothingAreLeftOut) {
     for (auto* fixture = entity.GetBody()->GetFixtureList(); fixture; fixture = fixture->GetNext())
         ++fixtures;
     EXPECT_EQ(fixtures, 2);
+}
+
+TEST_F(Physics, DrawnShapesArePlacedAboutTheirOrigin) {
+    const PolygonElement triangle("M 10,90 L 12,90 12,88", 100), point("M 1,1", 100),
+        reference("M 9,90", 100);
+    auto desc = std::make_unique<BodyDesc>();
+    desc->AddPolygon(&point, &reference);
+    desc->AddPolygon(&triangle, &reference);
+    PhxEntity entity(PhxEntityType::Trigger, nullptr);
+    entity.SetBody(std::move(desc));
+    const b2Fixture* fixture = entity.GetBody()->GetFixtureList();
+    EXPECT_EQ(fixture->GetNext(), nullptr);
+    EXPECT_TRUE(fixture->TestPoint({2.5f, 0.2f}));
+    EXPECT_FALSE(fixture->TestPoint({0.5f, 0.2f}));
 }
 
 TEST_F(Physics, FixtureDataGoesToItsFixture) {
