@@ -89,7 +89,8 @@ Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, cons
     // The frame's box is the element "<id>.box", or else the drawing's own extent.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
     const std::string id = "#" + name, box = id + ".box";
-    const RsvgRectangle page = {0, 0, 4096, 4096};
+    RsvgRectangle page = {0, 0, 1000, 1000};
+    rsvg_handle_get_intrinsic_size_in_pixels(handle, &page.width, &page.height);
     RsvgRectangle ink, area;
     const std::string& measured = rsvg_handle_has_sub(handle, box.c_str()) ? box : id;
     GError* error = nullptr;
