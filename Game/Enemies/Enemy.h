@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -102,8 +101,11 @@ public:
     void SetChieftain();
     bool IsChieftain() const { return m_chieftain.chieftainClass > 0; }
     void OnEnemyAdded(Enemy* /*enemy*/) {}
-    void OnEnemyRemoved(Enemy* enemy) { m_touching.erase(enemy); }
+    void OnEnemyRemoved(Enemy* enemy) { std::erase(m_touching, enemy); }
     void AddUpdateListener(IUpdateListener* listener) { m_updateListeners.push_back(listener); }
+
+    // While on, his behaviours rest and another leads him.
+    void SetOverrideFSM(bool on) { m_overrideFSM = on; }
 
     const EnemyDescriptor& GetDescriptor() const { return m_descriptor; }
     int GetLevel() const { return m_level; }
@@ -117,7 +119,7 @@ public:
 protected:
     ProgressBar* m_healthBar = nullptr;  // Null once its node on the HUD is gone.
     float m_staminaClock = 0;
-    std::map<Enemy*, int> m_touching;
+    std::vector<Enemy*> m_touching;  // Those to his right that he has touched, in that order.
     float m_stamina = 0;
     EnemyDescriptor m_descriptor;
     std::unique_ptr<EnemyContext> m_context;
