@@ -464,7 +464,7 @@ void bones(Brush& b, const Frame&) {
         b.line({{w * x, h * 0.76}, {w * (x + 0.03), h * 0.3}, {w * (x + 0.1), h * 0.12}}, h * 0.05, White);
 }
 
-void skull(Brush& b, const Frame&) {
+void skullIn(Brush& b, Colour bone) {
     const double w = b.width(), h = b.height();
     b.blob({{w * 0.02, h * 0.55},
             {w * 0.3, h * 0.35},
@@ -472,10 +472,14 @@ void skull(Brush& b, const Frame&) {
             {w * 0.98, h * 0.35},
             {w * 0.9, h * 0.75},
             {w * 0.5, h * 0.7}},
-           White);
-    b.limb({w * 0.12, h * 0.88}, h * 0.05, {w * 0.8, h * 0.78}, h * 0.07, White);
-    b.polygon({{w * 0.7, h * 0.2}, {w * 0.98, 0}, {w * 0.85, h * 0.35}}, White);
+           bone);
+    b.limb({w * 0.12, h * 0.88}, h * 0.05, {w * 0.8, h * 0.78}, h * 0.07, bone);
+    b.polygon({{w * 0.7, h * 0.2}, {w * 0.98, 0}, {w * 0.85, h * 0.35}}, bone);
     b.cut({{w * 0.58, h * 0.34}, {w * 0.7, h * 0.3}, {w * 0.66, h * 0.46}});
+}
+
+void skull(Brush& b, const Frame&) {
+    skullIn(b, White);
 }
 
 void heap(Brush& b, const Frame&) {
@@ -985,6 +989,35 @@ void limbPart(Brush& b, const Frame& f) {
         b.limb({r + 0.2, h / 2}, r, {w - r - 0.2, h / 2}, r, skin);
 }
 
+// A shin with a foot that points where the figure looks.
+void legPart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    const bool right = f.name.find("hero") != std::string::npos;
+    const auto x = [&](double t) { return right ? w * t : w * (1 - t); };
+    const Colour skin = skinOf(f.name);
+    b.limb({x(0.38), w * 0.32}, w * 0.31, {x(0.36), h - w * 0.3}, w * 0.22, skin);
+    b.blob({{x(0.12), h - w * 0.3},
+            {x(0.5), h - w * 0.42},
+            {x(0.96), h - w * 0.14},
+            {x(0.96), h - 0.2},
+            {x(0.14), h - 0.2}},
+           skin);
+}
+
+void scarfPart(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    if (f.number == 1)
+        b.blob({{w, h * 0.1},
+                {w, h * 0.9},
+                {w * 0.5, h * 0.95},
+                {0, h * 0.8},
+                {0, h * 0.2},
+                {w * 0.5, h * 0.05}},
+               Red);
+    else
+        b.blob({{w, h * 0.2}, {w, h * 0.8}, {w * 0.5, h * 0.85}, {0, h * 0.6}, {w * 0.4, h * 0.2}}, Red);
+}
+
 void torsoPart(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     b.blob({{w * 0.12, h * 0.12},
@@ -1309,7 +1342,7 @@ constexpr struct {
     {"stone_*", blackBlock},
     {"obs_statue*", blackBlock},
     {"barrel_*", barrel},
-    {"bridge_dragon_skull*", skull},
+    {"bridge_dragon_skull*", [](Brush& b, const Frame&) { skullIn(b, Black); }},
     {"bridge_vertebra_*", planks},
     {"bridge_rib_*", ribs},
     {"bridge_*_railing*", railing},
@@ -1376,6 +1409,9 @@ constexpr struct {
     {"*_hammer.png", weaponPart},
     {"*_head*.png", headPart},
     {"*_torso.png", torsoPart},
+    {"hero_scarf_*", scarfPart},
+    {"*_leg.png", legPart},
+    {"*_leg_back.png", legPart},
     {"*hero_*.png", limbPart},
     {"*enemy_*.png", limbPart},
     {"bow_*", limbPart},
