@@ -4,13 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Scene/Sprite.h"
 #include "Game/Characters/CharacterBase.h"
 #include "Game/Characters/EnemyBehaviour.h"
 #include "Game/Enemies/EnemyDescriptor.h"
-
-namespace engine {
-class Sprite;
-}
 
 namespace game {
 
@@ -96,6 +93,8 @@ public:
     // The enemies that he touches are shaken too.
     void CheckAdjacentForHit();
     void Knockback(bool right);
+    // Physics units per second. Nothing for one whose body does not move.
+    void SetVelocity(const b2Vec2& velocity);
     // The alert sign over his head.
     void ShowSignal(bool on);
     void SetChieftain();
@@ -117,6 +116,10 @@ public:
     bool m_knockbackAllowed = true;
 
 protected:
+    // For the init of a kind. Both may be called more than once.
+    void AddAnimations(const std::vector<CharacterAnimation>& animations);
+    void AddZones(const std::vector<Zone>& zones);
+
     ProgressBar* m_healthBar = nullptr;  // Null once its node on the HUD is gone.
     float m_staminaClock = 0;
     std::vector<Enemy*> m_touching;  // Those to his right that he has touched, in that order.
@@ -129,8 +132,28 @@ protected:
     float m_hitRangeMod = 1.5f;
     std::unique_ptr<PhxEntity> m_entity;
     ChieftainDesc m_chieftain;
-    engine::Sprite* m_signal = nullptr;
+    engine::RefPtr<engine::Sprite> m_signal;  // On the game layer.
     std::vector<IUpdateListener*> m_updateListeners;
+
+private:
+    void CreateHealthBar();
+    void AddState(CharacterStateId id, const Behaviours& behaviours);
+    // He was hit and lives.
+    void Stagger(IAttacker* attacker, const AttackDataPtr& attack, int damage);
+    void Die(const AttackDataPtr& attack);
+    void NotifyKill();
 };
+
+// What every creator ends with: the new enemy, who lives on in the scene that takes him; or null when he
+// could not be set up, as always when only his figure was to be loaded.
+template <class T>
+T* InitEnemy(T* enemy) {
+    if (enemy->init()) {
+        enemy->releaseLater();
+        return enemy;
+    }
+    enemy->release();
+    return nullptr;
+}
 
 }  // namespace game

@@ -5,6 +5,8 @@
 
 namespace game {
 
+class Character;
+
 // Base of the four bosses. The hero must kill him before he has run the boss's kill distance.
 class Boss : public Enemy {
 public:
@@ -23,9 +25,21 @@ public:
     float GetKillDistance() const;
 
 protected:
+    // A tuning value at his level; 0 for one that he does not have.
+    float GetProperty(BossProperty property) const;
+
     BossDescriptor m_bossDescriptor;
     Character* m_hero;
     bool m_killed = false;
 };
+
+// Makes a class the boss of its type. It is built from descriptor and context.
+template <class T>
+bool RegisterBoss(BossType type) {
+    return BossFactory::GetInstance()->RegisterClass(
+        type, [type](std::unique_ptr<BossContext>& context) -> Boss* {
+            return InitEnemy(new T(BossFactory::GetInstance()->GetDescriptor(type), std::move(context)));
+        });
+}
 
 }  // namespace game

@@ -1,0 +1,41 @@
+#include "Game/Enemies/Bosses/Boss.h"
+
+#include "Game/Core/App/LevelManager.h"
+#include "Game/Core/Run/GameController.h"
+#include "Game/Core/Run/GameData.h"
+#include "Game/Core/Run/LevelBase.h"
+
+namespace game {
+
+Boss::Boss(const BossDescriptor& descriptor, std::unique_ptr<BossContext> context, const std::string& name)
+    : Enemy(descriptor, std::make_unique<EnemyContext>(*context), name),
+      m_bossDescriptor(descriptor),
+      m_hero(GameController::m_instance.GetCharacter()) {}
+
+Boss::~Boss() {
+    // One that only loads his figure is never the controller's.
+    if (GameController::m_instance.GetCurrentBoss() == this) GameController::m_instance.OnBossDestroyed();
+}
+
+void Boss::UpdateObject(float dt) {
+    Enemy::UpdateObject(dt);
+    LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
+    if (m_killed && level && !IsOnScreen()) level->RemoveObjectFromScene(this);
+}
+
+void Boss::OnBossKilled() {
+    GameController::m_instance.OnBossKilled();
+    GameData::GetInstance()->OnBossKilled(m_bossDescriptor.bossType, m_level);
+    m_killed = true;
+}
+
+float Boss::GetKillDistance() const {
+    return float(m_bossDescriptor.killDistance);
+}
+
+float Boss::GetProperty(BossProperty property) const {
+    auto found = m_bossDescriptor.properties.find(property);
+    return found == m_bossDescriptor.properties.end() ? 0 : found->second.At(m_level);
+}
+
+}  // namespace game
