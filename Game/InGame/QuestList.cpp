@@ -36,6 +36,7 @@ enum RowTag { TitleTag = 3001, ProgressTag, CompletedTag = 3004, FailedTag, Skip
 
 constexpr float LineWidth = 290;
 constexpr float SlotHeight = 40;
+constexpr float TitleWidth = 200;  // Up to the marks.
 constexpr Vec2 RowBase{-LineWidth / 2, 20};
 
 constexpr float FadeTime = 0.3f;
@@ -113,7 +114,7 @@ Node* QuestList::CreateQuestUI(const Quest& quest) {
 
     if (Label* title = AddLabel(row, Vec2(10, 6), TitleTag)) {
         FormatLabel(title, quest, GetText(TextType::QuestDescription, id));
-        title->setScale(std::min(380 / std::max(title->getContentSize().width, 1.0f), 0.65f));
+        ScreenUtils::ScaleX(title, TitleWidth, 0.65f);
     }
 
     S_UXElement skip("PanelButton.csb");

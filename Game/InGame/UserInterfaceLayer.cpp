@@ -1,5 +1,6 @@
 #include "Game/InGame/UserInterfaceLayer.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Engine/Actions/Action.h"
@@ -51,6 +52,7 @@ constexpr Color3B HealthColor{150, 0, 0};
 constexpr Color3B HealthFrameColor{50, 50, 50};
 constexpr float BlinkDistance = 50;     // Metres left to defeat the boss.
 constexpr float NoticeInterval = 2.4f;  // Seconds between two gains of one kind.
+constexpr float NoticeIconWidth = 20;   // The kinds stand close together.
 constexpr float MenuFadeTime = 0.3f;
 constexpr float HoldDelay = 0.15f;  // A finger rests so long on the screen before it means "stand".
 
@@ -60,6 +62,15 @@ void Place(Node* node, int align, const Vec2& position) {
 
 std::string GetText(int id) {
     return TextDb::GetInstance()->m_current->GetText(TextType::General, id);
+}
+
+// Its right end stays where the label stands now, and no letter sticks out of the screen's upper edge.
+void HangDistance(Label* label) {
+    label->setScale(1.2f);
+    const float half = label->getLineHeight() * label->getScaleY() / 2;
+    const float y = label->getPositionY();
+    label->setAnchorPoint({1, 0.5f});
+    label->setPositionY(std::min(y, ScreenUtils::m_winSize.height - half));
 }
 
 // A power-up's ring fills as its time runs out.
@@ -115,8 +126,7 @@ bool UserInterfaceLayer::init() {
     Place(back, TopLeft, Vec2());
     back->setScale(1, 1.3f);
     m_distanceLabel = AddLabel(m_hudRoot, "basic", "", TopLeft, Vec2(170, -6));
-    m_distanceLabel->setAnchorPoint({1, 0.5f});
-    m_distanceLabel->setScale(1.2f);
+    HangDistance(m_distanceLabel);
     m_healthBar = AddHealthBar(m_hudRoot, CharacterData::GetInstance()->GetHealth(), TopLeft, Vec2(17, -4));
     m_magnetBar =
         AddTimerBar(Magnet::GetTotalDuration(), "elements/lmnt_radial_foreground_magnet.png", Vec2(10, -30));
@@ -245,8 +255,7 @@ void UserInterfaceLayer::CreateBossPanel(Boss* boss) {
     m_bossBar = AddHealthBar(m_bossPanel, boss->GetMaxHealth(), TopRight, Vec2(-17, -4));
     m_bossBar->SetValue(static_cast<float>(boss->GetMaxHealth()));
     m_bossDistanceLabel = AddLabel(m_bossPanel, "basic", "", TopRight, Vec2(-145, -6));
-    m_bossDistanceLabel->setAnchorPoint({1, 0.5f});
-    m_bossDistanceLabel->setScale(1.2f);
+    HangDistance(m_bossDistanceLabel);
 
     m_bossTitle = AddLabel(this, "title", GetText(BossTitleText), AlignCenter, Vec2(0, 80));
     m_bossTitle->setAlignment(TextAlignment::Center);
@@ -301,6 +310,7 @@ void UserInterfaceLayer::ShowNotification(Notices& notices, float dt) {
             ScreenUtils::NodeSetPos(notice, AlignCenter, Vec2(notices.xOffset, 20),
                                     ScreenUtils::m_defaultMode, false);
             if (Label* value = notice->GetValueLabel()) value->setScale(1.2f);
+            ScreenUtils::ScaleX(notice->GetIcon(), NoticeIconWidth, 1);
         }
         notice->SetValue("+" + StringUtils::FormatInteger(notices.queue.front()));
         notices.queue.erase(notices.queue.begin());

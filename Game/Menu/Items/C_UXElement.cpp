@@ -81,6 +81,19 @@ void C_UXElement::SetLabelString(const std::string& childName, TextType type, in
     SetLabelString(childName, TextDb::GetInstance()->m_current->GetText(type, id), font);
 }
 
+// Where wrapped lines need more height than there is, smaller letters need fewer lines.
+static void FitLines(Label* label, const Size& room) {
+    const auto isTooHigh = [&] {
+        return label->getContentSize().height * label->getScale() > room.height + 1;
+    };
+    if (room.height <= 0 || label->getLineCount() < 2 || !isTooHigh()) return;
+    for (float scale = 1; scale > 0.3f; scale -= 0.05f) {
+        label->setMaxLineWidth(room.width / scale);
+        label->setScale(scale);
+        if (!isTooHigh() && label->getContentSize().width * scale <= room.width) return;
+    }
+}
+
 // Wraps a text at the width of its placeholder and scales it down when that is not enough.
 static void FitLabel(Label* label, const Node* placeholder) {
     const Size size = placeholder->getContentSize();
@@ -96,6 +109,7 @@ static void FitLabel(Label* label, const Node* placeholder) {
         const float wrapped = label->getContentSize().width * scale;
         if (wrapped > width) label->setScale(width / wrapped);
     }
+    FitLines(label, size);
     label->setPosition(Vec2(size.width * anchor.x, size.height * anchor.y));
     label->setAnchorPoint(anchor);
 }

@@ -33,7 +33,8 @@ bool EndTutorialPopup::init() {
     m_content = engine::Node::create();
     m_content->setCascadeOpacity(true);
     addChild(m_content, ContentZ);
-    const Label* title = AddText(TitleText, -55 * factorY, TextAlignment::Center, 0);
+    Label* title = AddText(TitleText, -55 * factorY, TextAlignment::Center, 0);
+    if (title) ScreenUtils::ScaleX(title, SmallestContent.width * factorX, 1);
     const float titleHeight = title ? title->getContentSize().height * title->getScaleY() : 0;
 
     m_menu = TavrelMenu::create();

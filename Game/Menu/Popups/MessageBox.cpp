@@ -14,6 +14,9 @@ using engine::MenuItemLabel;
 using engine::Size;
 using engine::Vec2;
 
+// What the widest frame has room for.
+constexpr float WidestLine = 380;
+
 MessageBox* MessageBox::create(TextType type, int id, MessageBoxType boxType, float textScale) {
     const bool hasText = type != TextType{};
     return create(hasText ? TextDb::GetInstance()->m_current->GetText(type, id) : "", boxType, textScale);
@@ -68,7 +71,7 @@ bool MessageBox::init(const std::string& text, MessageBoxType boxType, float tex
             y = screen.height / 2 + step * lines.size() / 2 - (menu.height == 0 ? 9 : 0);
         }
         item->setPosition(Vec2(screen.width / 2, y));
-        item->setScale(textScale);
+        ScreenUtils::ScaleX(item, WidestLine, textScale);
         addChild(item, ContentZ);
         m_lines.push_back(item);
         width = std::max(width, size.width);

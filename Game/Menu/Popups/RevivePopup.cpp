@@ -13,6 +13,7 @@ namespace game {
 
 using engine::Vec2;
 
+constexpr float TitleWidth = 96;  // The frame is no wider.
 constexpr int TitleText = 67;
 constexpr int WatchText = 70;
 constexpr int EndText = 71;
@@ -30,6 +31,7 @@ bool RevivePopup::init() {
                                             engine::TextAlignment::Center, 250)) {
         addChild(title, ContentZ);
         ScreenUtils::NodeSetPos(title, AlignCenter, Vec2(0, 90), ScreenUtils::m_defaultMode, true);
+        ScreenUtils::ScaleX(title, TitleWidth, 1);
     }
 
     m_crystalButton = AddButton("buttons/crystal", 0, PopupResultEnum::Crystals, true);

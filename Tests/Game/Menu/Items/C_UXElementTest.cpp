@@ -131,7 +131,9 @@ TEST_F(C_UXElementTest, AClickMayTakeTheElementAway) {
 }
 
 TEST_F(C_UXElementTest, TextsFitTheirPlaceholder) {
-    C_UXElement* button = addButton({});  // Its label has 100 points.
+    // In layout units: 100 points wide.
+    writeLayout("high.csb", {entry(1, Kind::Widget, "label", {}, {500, 0})});
+    const RefPtr<C_UXElement> button(new C_UXElement(S_UXElement("high.csb")));
     button->SetLabelString("12345678 12345678");
     const Label* label = button->GetLabel();
     EXPECT_EQ(label->getLineCount(), 2);
@@ -140,6 +142,12 @@ TEST_F(C_UXElementTest, TextsFitTheirPlaceholder) {
     EXPECT_NEAR(label->getContentSize().width * label->getScale(), 100, 0.01f);
     EXPECT_EQ(button->GetLabel(), label);
     button->SetLabelString("unknown", "text", "");
+
+    writeLayout("low.csb", {entry(1, Kind::Widget, "label", {}, {500, 100})});  // One line high.
+    auto* low = new C_UXElement(S_UXElement("low.csb"));
+    low->SetLabelString("12345678 12345678");
+    EXPECT_LE(low->GetLabel()->getContentSize().width * low->GetLabel()->getScale(), 100);
+    EXPECT_LE(low->GetLabel()->getContentSize().height * low->GetLabel()->getScale(), 21);
 
     auto right = entry(1, Kind::Widget, "label", {}, {500, 100});
     right.anchor = {1, 0.5f};
