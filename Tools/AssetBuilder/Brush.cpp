@@ -142,6 +142,19 @@ void Brush::text(const std::string& text, double x, double y, double w, double h
     cairo_restore(cairo());
 }
 
+void Brush::beginVeiled() {
+    cairo_push_group(cairo());
+}
+
+void Brush::endVeiled(double top, double bottom, double alpha) {
+    cairo_pop_group_to_source(cairo());
+    cairo_pattern_t* veil = cairo_pattern_create_linear(0, top, 0, bottom);
+    cairo_pattern_add_color_stop_rgba(veil, 0, 0, 0, 0, alpha);
+    cairo_pattern_add_color_stop_rgba(veil, 1, 0, 0, 0, alpha * 0.3);
+    cairo_mask(cairo(), veil);
+    cairo_pattern_destroy(veil);
+}
+
 void Brush::cut(const std::vector<Point>& points) {
     cairo_set_operator(cairo(), CAIRO_OPERATOR_CLEAR);
     polygon(points, 0);

@@ -48,6 +48,10 @@ public:
     // Removes what lies below the polygon.
     void cut(const std::vector<Point>& points);
 
+    // What is drawn between the two becomes one shape that fades from top to bottom.
+    void beginVeiled();
+    void endVeiled(double top, double bottom, double alpha);
+
     cairo_t* cairo() { return m_cairo.get(); }
 
 private:

@@ -251,14 +251,17 @@ Sky skyOf(const std::string& place) {
     return {0x4f7a94, 0x8fb3c4, 0xcfe0e4, 0xf6efe0, 0xfffaf0, 0x557d93, 0x42647b, 0x355168, 0.67, 0.4};
 }
 
-// A range of peaks, roofs or tree tops along the horizon, drawn behind a veil of light.
+// A range of peaks, roofs or tree tops along the horizon. Towards its foot it sinks into light.
 void range(Brush& b, const std::string& place, double base, double low, double high, Colour colour) {
+    const double alpha = colour.a;
+    colour.a = 1;
+    b.beginVeiled();
     for (double x = -20; x < b.width() + 20;) {
         const double w = b.chance(14, 40), top = base - b.chance(low, high);
         if (place == "city" || place == "City") {
             if (b.choose(2))
                 b.polygon({{x - 1, top + w * 0.4}, {x + w / 2, top}, {x + w + 1, top + w * 0.4}}, colour);
-            b.box(x, top + w * 0.4, w, b.height(), colour);
+            b.box(x - 0.4, top + w * 0.4, w + 0.8, b.height(), colour);
         } else if (place == "forest" || place == "Forest") {
             b.polygon({{x, top + w * 0.5}, {x + w / 2, top}, {x + w, top + w * 0.5}}, colour);
             b.polygon({{x + w * 0.15, top + w * 0.4},
@@ -272,6 +275,7 @@ void range(Brush& b, const std::string& place, double base, double low, double h
         }
         x += w * b.chance(0.7, 1.1);
     }
+    b.endVeiled(base - high, b.height(), alpha);
 }
 
 void sky(Brush& b, const Frame& f) {
@@ -282,8 +286,8 @@ void sky(Brush& b, const Frame& f) {
     const double x = b.width() * s.sunX, y = b.height() * s.sunY, r = b.height() * 0.09;
     b.glow(x, y, r * 5, Colour(s.sun, 0.85));
     b.circle(x, y, r, s.sun);
-    range(b, place, b.height() * 0.78, 6, 40, Colour(s.far, 0.22));
-    range(b, place, b.height() * 0.86, 6, 30, Colour(s.far, 0.35));
+    range(b, place, b.height() * 0.78, 6, 40, Colour(s.far, 0.42));
+    range(b, place, b.height() * 0.88, 6, 34, Colour(s.far, 0.7));
 }
 
 void overlay(Brush& b, const Frame& f) {
