@@ -1,5 +1,5 @@
 // How long the files of a player who has everything take to be saved. It happens during play, so all of them
-// together must stay below 2 ms.
+// together must stay below 2 ms. Most of it is the disk's: save /dev/shm shows what the game itself needs.
 
 #include <stdlib.h>
 
@@ -65,10 +65,10 @@ void CreateFiles() {
 
 }  // namespace
 
-int main() {
-    char folder[] = "/tmp/bench_save.XXXXXX";
-    if (!mkdtemp(folder)) return 1;
-    engine::Files::getInstance().setWritablePath(std::string(folder) + "/");
+int main(int count, char** arguments) {
+    std::string folder = std::string(count > 1 ? arguments[1] : "/tmp") + "/bench_save.XXXXXX";
+    if (!mkdtemp(folder.data())) return 1;
+    engine::Files::getInstance().setWritablePath(folder + "/");
     CreateFiles();
 
     CharacterData character;
