@@ -30,6 +30,7 @@ enum class MenuType {
 // hero. There is one in the process: the title scene makes it, and it is pushed wherever it is needed.
 class ShopScene : public BasicScene, public ILoadable, public ICameraContainer {
 public:
+    // Null until the title scene has loaded for the first time.
     static ShopScene* m_instance;
 
     ShopScene();
