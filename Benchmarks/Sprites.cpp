@@ -54,8 +54,7 @@ std::vector<Mover> makeMovers(int count) {
 }
 
 Rect getFrameRect(int i) {
-    return Rect(i % FramesWide * FramePixels, i / FramesWide % FramesWide * FramePixels, FramePixels,
-                FramePixels);
+    return Rect(i % FramesWide * FramePixels, i / FramesWide * FramePixels, FramePixels, FramePixels);
 }
 
 std::vector<uint8_t> paintAtlas() {
@@ -83,8 +82,12 @@ public:
     explicit Crowd(int count) : m_movers(makeMovers(count)) {
         Scene::init();
         Texture* atlas = Texture::create(paintAtlas().data(), AtlasPixels, AtlasPixels);
+        std::vector<SpriteFrame*> frames;
+        for (int i = 0; i < FramesWide * FramesWide; ++i) {
+            frames.push_back(SpriteFrame::create(atlas, getFrameRect(i)));
+        }
         for (int i = 0; i < count; ++i) {
-            m_sprites.push_back(Sprite::createWithFrame(SpriteFrame::create(atlas, getFrameRect(i))));
+            m_sprites.push_back(Sprite::createWithFrame(frames[i % frames.size()]));
             addChild(m_sprites.back());
         }
         scheduleUpdate();

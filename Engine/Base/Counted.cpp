@@ -9,10 +9,6 @@ static std::vector<Counted*>& getWaiting() {
     return *waiting;
 }
 
-void Counted::release() {
-    if (--m_references == 0) delete this;
-}
-
 void Counted::releaseLater() {
     getWaiting().push_back(this);
 }

@@ -19,7 +19,9 @@ public:
     void retain() { ++m_references; }
 
     // Destroys the object when this was the last reference.
-    void release();
+    void release() {
+        if (--m_references == 0) delete this;
+    }
 
     // Takes one reference away at the end of the current frame, after drawing. Before the first frame
     // it waits for the end of that one. May be called in a constructor.

@@ -92,6 +92,31 @@ void Node::update(float) {}
 
 // --- Drawing ---
 
+// Translate · rotate · skew · scale · (−anchor). Inline, since every drawing computes it for every node.
+[[gnu::always_inline]] inline Transform Node::computeTransform() const {
+    if (m_rotation != m_turned) {
+        m_turned = m_rotation;
+        m_sine = std::sin(toRadians(m_rotation));
+        m_cosine = std::cos(toRadians(m_rotation));
+    }
+    Transform result{m_cosine, -m_sine, m_sine, m_cosine, m_position.x, m_position.y};
+    if (m_skewX != 0 || m_skewY != 0) {
+        result = result * Transform{1, std::tan(toRadians(m_skewY)), std::tan(toRadians(m_skewX)), 1, 0, 0};
+    }
+    result.a *= m_scaleX;
+    result.b *= m_scaleX;
+    result.c *= m_scaleY;
+    result.d *= m_scaleY;
+    const Vec2 pivot = getAnchorPointInPoints();
+    result.tx -= result.a * pivot.x + result.c * pivot.y;
+    result.ty -= result.b * pivot.x + result.d * pivot.y;
+    if (m_ignoreAnchor) {
+        result.tx += pivot.x;
+        result.ty += pivot.y;
+    }
+    return result;
+}
+
 void Node::draw(Renderer&, const Transform&) {}
 
 static uint8_t multiply(uint8_t a, uint8_t b) {
@@ -101,19 +126,25 @@ static uint8_t multiply(uint8_t a, uint8_t b) {
 void Node::visit(Renderer& renderer, const Transform& parentWorld, uint8_t parentOpacity,
                  const Color3B& parentColor) {
     if (!m_visible) return;
-    const Transform world = parentWorld * getNodeToParentTransform();
+    const Transform world = parentWorld * computeTransform();
     m_drawnOpacity = multiply(m_opacity, parentOpacity);
-    m_drawnColor = {multiply(m_color.r, parentColor.r), multiply(m_color.g, parentColor.g),
-                    multiply(m_color.b, parentColor.b)};
+    m_drawnColor = parentColor == Color3B::White
+                       ? m_color
+                       : Color3B{multiply(m_color.r, parentColor.r), multiply(m_color.g, parentColor.g),
+                                 multiply(m_color.b, parentColor.b)};
     if (m_children.empty()) {
         draw(renderer, world);
-        return;
+    } else {
+        visitChildren(renderer, world);
     }
+}
 
+// The node's own picture comes between the children below it and the others. A visit may add and remove
+// children: what it adds is sorted in at the next drawing.
+void Node::visitChildren(Renderer& renderer, const Transform& world) {
     sortChildren();
     const uint8_t opacity = m_cascadeOpacity ? m_drawnOpacity : 255;
     const Color3B color = m_cascadeColor ? m_drawnColor : Color3B::White;
-    // A visit may add and remove children: what it adds is sorted in at the next drawing.
     size_t i = 0;
     const auto visitChild = [&] {
         const RefPtr<Node> child(m_children[i++]);
@@ -154,10 +185,6 @@ void Node::setAnchorPoint(const Vec2& anchor) {
     m_anchor = anchor;
 }
 
-Vec2 Node::getAnchorPointInPoints() const {
-    return {m_anchor.x * m_contentSize.width, m_anchor.y * m_contentSize.height};
-}
-
 void Node::setRotation(float degrees) {
     m_rotation = degrees;
 }
@@ -179,29 +206,8 @@ void Node::setScaleY(float scale) {
     m_scaleY = scale;
 }
 
-// Translate · rotate · skew · scale · (−anchor).
 Transform Node::getNodeToParentTransform() const {
-    if (m_rotation != m_turned) {
-        m_turned = m_rotation;
-        m_sine = std::sin(toRadians(m_rotation));
-        m_cosine = std::cos(toRadians(m_rotation));
-    }
-    Transform result{m_cosine, -m_sine, m_sine, m_cosine, m_position.x, m_position.y};
-    if (m_skewX != 0 || m_skewY != 0) {
-        result = result * Transform{1, std::tan(toRadians(m_skewY)), std::tan(toRadians(m_skewX)), 1, 0, 0};
-    }
-    result.a *= m_scaleX;
-    result.b *= m_scaleX;
-    result.c *= m_scaleY;
-    result.d *= m_scaleY;
-    const Vec2 pivot = getAnchorPointInPoints();
-    result.tx -= result.a * pivot.x + result.c * pivot.y;
-    result.ty -= result.b * pivot.x + result.d * pivot.y;
-    if (m_ignoreAnchor) {
-        result.tx += pivot.x;
-        result.ty += pivot.y;
-    }
-    return result;
+    return computeTransform();
 }
 
 Transform Node::getNodeToWorldTransform() const {

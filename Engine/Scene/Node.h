@@ -73,7 +73,9 @@ public:
     // The share of the size that stands at the position, and about which the node turns and scales.
     virtual void setAnchorPoint(const Vec2& anchor);
     const Vec2& getAnchorPoint() const { return m_anchor; }
-    Vec2 getAnchorPointInPoints() const;
+    Vec2 getAnchorPointInPoints() const {
+        return {m_anchor.x * m_contentSize.width, m_anchor.y * m_contentSize.height};
+    }
     // Layers: local (0, 0) stands at the position; the anchor is only the pivot.
     void setIgnoreAnchorForPosition(bool ignore) { m_ignoreAnchor = ignore; }
     bool isIgnoreAnchorForPosition() const { return m_ignoreAnchor; }
@@ -214,6 +216,8 @@ private:
     void enterStage();
     void leaveStage();
     void detachChild(Node* child, bool cleanup);
+    Transform computeTransform() const;
+    void visitChildren(Renderer& renderer, const Transform& world);
 
     // What each drawing reads comes first and close together.
     Vec2 m_position;
