@@ -2,12 +2,9 @@
 
 #include <vector>
 
+#include "Engine/Actions/Action.h"
+#include "Engine/Scene/Sprite.h"
 #include "Game/Pickables/Pickable.h"
-
-namespace engine {
-class Action;
-class Sprite;
-}  // namespace engine
 
 namespace game {
 

@@ -56,14 +56,21 @@ public:
     // A new object for a list of aliases such as "bridge;ground": first one alias is drawn, then one of its
     // available classes, each with the same chance. Null when there is none.
     Product* GenericCreate(const std::string& names, Context& context) const {
+        Id id;
+        return DrawId(names, id) ? GenericCreate(id, context) : nullptr;
+    }
+
+    // The draw alone. False, with a log line, when there is none.
+    bool DrawId(const std::string& names, Id& id) const {
         const std::vector<std::string> parts = StringUtils::Split(names, ";");
         const std::string& name = parts[RandomNumbers::Integer(0, int(parts.size()))];
         const std::vector<Id> ids = GetAvailable(name);
         if (ids.empty()) {
             LogMissingKind(name);
-            return nullptr;
+            return false;
         }
-        return GenericCreate(ids[RandomNumbers::Integer(0, int(ids.size()))], context);
+        id = ids[RandomNumbers::Integer(0, int(ids.size()))];
+        return true;
     }
 
     // Asks the availability tests again.

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Game/Pickables/UltraPickable.h"
+
+namespace game {
+
+// Gives health back.
+class Healing : public UltraPickable {
+public:
+    using UltraPickable::UltraPickable;
+    void OnCollect() override;
+};
+
+}  // namespace game

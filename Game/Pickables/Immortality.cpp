@@ -1,0 +1,23 @@
+#include "Game/Pickables/Immortality.h"
+
+#include "Game/Core/Run/GameData.h"
+#include "Game/Pickables/PickableFactory.h"
+
+namespace game {
+
+[[maybe_unused]] static const bool isRegistered =
+    RegisterPickable<Immortality>(PickableType::Immortality, {"immortality", "ultra"});
+
+PowerUpClock Immortality::m_clock(EProducts::ImmortalityUpgrade);
+
+void Immortality::OnCollect() {
+    UltraPickable::OnCollect();
+    m_clock.Start();
+}
+
+void Immortality::UpdateImmortality(float dt) {
+    GameData::GetInstance()->SetImmortal(m_clock.IsRunning());
+    m_clock.Update(dt);
+}
+
+}  // namespace game
