@@ -6,6 +6,7 @@
 #include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Menu/BaseMenuPage.h"
+#include "Game/Menu/Popups/PopupWindow.h"
 #include "Game/Texts/TextDb.h"
 
 namespace game {
@@ -209,6 +210,9 @@ void C_UXElement::UnregisterTouches() {
 bool C_UXElement::IsParentClickable(Node* node) {
     for (; node; node = node->getParent()) {
         if (const auto* page = dynamic_cast<BaseMenuPage*>(node)) return page->IsClickable();
+        if (dynamic_cast<PopupWindow*>(node)) break;
+        const auto* scene = dynamic_cast<BasicScene*>(node);
+        if (scene && scene->GetPopup()) return false;
     }
     return !InputLocker::m_locked;
 }

@@ -44,7 +44,8 @@ struct S_UXElement {
 // and timeline sections for the normal and the active look. Of its top-level nodes those with "wide" in their
 // name show on screens of 3:2 and wider, those with "narrow" on the others.
 //
-// Inside a menu page it reacts only while the page does, elsewhere while input is not locked.
+// Inside a menu page it reacts only while the page does, elsewhere while input is not locked and no popup
+// lies over it.
 //
 //     S_UXElement desc("PanelButton.csb");
 //     desc.buttonName = "play";
@@ -93,7 +94,7 @@ public:
 
     void RegisterTouches();
     void UnregisterTouches();
-    // The nearest menu page above decides; without one the input lock does.
+    // The nearest menu page above decides; without one the input lock and the scene's popup do.
     static bool IsParentClickable(engine::Node* node);
 
 protected:
