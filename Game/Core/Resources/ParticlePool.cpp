@@ -10,6 +10,15 @@ namespace game {
 using engine::ParticleBatch;
 using engine::ParticleSystem;
 
+namespace {
+
+engine::Node* GetGameLayer() {
+    const LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
+    return level ? level->GetGameLayer() : nullptr;
+}
+
+}  // namespace
+
 ParticlePool* ParticlePool::GetInstance() {
     static ParticlePool* const instance = new ParticlePool;
     return instance;
@@ -18,8 +27,7 @@ ParticlePool* ParticlePool::GetInstance() {
 void ParticlePool::AddParticleSystem(ParticleSystem* system, int z, engine::Node* parent) {
     ParticleBatch* batch = FindBatch(system, z);
     if (!batch) {
-        const LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
-        if (!parent && level) parent = level->GetGameLayer();
+        if (!parent) parent = GetGameLayer();
         if (!parent) {
             engine::logOnce("Particles \"%s\" have no place", system->getFile().c_str());
             return;

@@ -49,7 +49,8 @@ void ParticleSystemSprite::updateDrawingData() {
     }
 }
 
-Vec2 ParticleSystemSprite::GetDrawingPosition(const Particle& particle, const engine::Transform& worldToNode) const {
+Vec2 ParticleSystemSprite::GetDrawingPosition(const Particle& particle,
+                                              const engine::Transform& worldToNode) const {
     switch (getPositionType()) {
         case PositionType::Free:
             return particle.position + worldToNode.apply(particle.startPosition);

@@ -24,7 +24,8 @@ public:
     void updateDrawingData() override;
 
 private:
-    engine::Vec2 GetDrawingPosition(const engine::Particle& particle, const engine::Transform& worldToNode) const;
+    engine::Vec2 GetDrawingPosition(const engine::Particle& particle,
+                                    const engine::Transform& worldToNode) const;
     void UpdateSprite(size_t index, const engine::Particle& particle, const engine::Vec2& position);
 
     int m_spriteZ = 0;
