@@ -40,10 +40,28 @@ public:
         for (const auto& entry : m_list.family("particle")) isThere("particles/" + entry.name);
         for (const char* family : {"music", "sound"})
             for (const auto& entry : m_list.family(family)) isThere(entry.name + ".mp3");
+        checkBudget();
         return m_faults;
     }
 
 private:
+    // The whole set must stay small to load, and what a level keeps in memory small enough for a phone.
+    void checkBudget() {
+        constexpr double MegaByte = 1 << 20, LargestSet = 40, LargestLevel = 64;
+        double set = 0;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(m_target))
+            if (file.is_regular_file() && file.path().string().find("/look/") == std::string::npos)
+                set += double(file.file_size()) / MegaByte;
+        double level = 0, environment = 0;
+        for (const char* name : {"splash", "ui2", "characters", "mainmenu"}) level += m_memory[name];
+        for (const char* name : {"city", "forest", "cave", "swamp"})
+            environment = std::max(environment, m_memory[name]);
+        level = (level + environment) / MegaByte;
+        std::cout << "the set has " << int(set) << " MB, the textures of a level " << int(level) << " MB\n";
+        if (set > LargestSet) fault("the set", "is larger than 40 MB");
+        if (level > LargestLevel) fault("the textures of a level", "are larger than 64 MB");
+    }
+
     void fault(const std::string& name, const std::string& what) {
         std::cout << name << ": " << what << "\n";
         ++m_faults;
@@ -64,6 +82,7 @@ private:
         if (document.Parse(text.data(), text.size()) ||
             !png_image_begin_read_from_file(&image, (m_root + "/" + name + ".png").c_str()))
             return fault(name, "missing or damaged atlas");
+        m_memory[name] = 4.0 * image.width * image.height;
         image.format = PNG_FORMAT_RGBA;
         std::vector<uint32_t> pixels(size_t(image.width) * image.height);
         png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
@@ -171,6 +190,7 @@ private:
     const List& m_list;
     const Pictures& m_pictures;
     std::string m_source, m_root, m_target;
+    std::map<std::string, double> m_memory;  // bytes of a loaded atlas
     int m_faults = 0;
 };
 
