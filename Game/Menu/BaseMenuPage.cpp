@@ -1,6 +1,7 @@
 #include "Game/Menu/BaseMenuPage.h"
 
 #include "Game/Core/App/BasicScene.h"
+#include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Menu/Items/TavrelMenu.h"
 
 namespace game {
@@ -27,6 +28,11 @@ void BaseMenuPage::OnPageDeselected() {
 
 bool BaseMenuPage::IsClickable() const {
     return m_selected && !InputLocker::m_locked;
+}
+
+void BaseMenuPage::Place(engine::Node* node, int alignment, const engine::Vec2& offset, int z) {
+    addChild(node, z);
+    ScreenUtils::NodeSetPos(node, alignment, offset, ScreenUtils::m_defaultMode, true);
 }
 
 }  // namespace game

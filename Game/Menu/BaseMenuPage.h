@@ -46,6 +46,10 @@ public:
     EventHandler<EventArgs> m_onClose;
 
 protected:
+    // Adds a node and places it on the screen, by NodeAlign flags and an offset in design points. The page
+    // itself stands in the screen's corner.
+    void Place(engine::Node* node, int alignment, const engine::Vec2& offset, int z = 0);
+
     bool m_selected = false;
     TavrelMenu* m_menu = nullptr;
     MenuPageContext m_context = MenuPageContext::None;

@@ -23,7 +23,7 @@ enum class BackgroundType : int;
 // the main menu on top. Its first load in the process also prepares what every run needs.
 class MenuScene : public BasicScene, public ILoadable, public ICameraContainer {
 public:
-    // The title scene made last. A guest: it may have been replaced since.
+    // The title scene made last; null once it has gone.
     static MenuScene* m_instance;
     // Until the first title scene has run for a frame.
     static bool m_firstLoad;
@@ -48,7 +48,6 @@ public:
     Camera* GetCamera() const override { return m_camera; }
 
     void onEnter() override;
-    void onLeave() override;
     void update(float dt) override;
     void OnShowPopup(PopupWindow* window) override;
     void OnClosePopup(PopupResult* result) override;
@@ -57,13 +56,16 @@ public:
 private:
     explicit MenuScene(const std::string& startLevel);
 
-    void PrepareRuns();
+    // The steps of the first load alone.
+    void PrepareRuns(int step);
     void CreateBackground();
     void SetupGround();
     void UpdateCamera(float dt);
+    void WelcomePlayer();
 
     MainMenu* m_mainMenu = nullptr;
     bool m_adShown = false;
+    bool m_preparesRuns = false;
     std::string m_startLevel;
     BackgroundType m_backgroundType;
     BackgroundLayer* m_background = nullptr;

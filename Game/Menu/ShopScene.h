@@ -16,6 +16,7 @@ namespace game {
 class BackgroundLayer;
 class FTCCharacter;
 class MenuTouchController;
+struct FTCAnimationEventArgs;
 enum class BackgroundType : int;
 
 enum class MenuType {
@@ -74,13 +75,14 @@ public:
 private:
     void SetupBackground();
     void UpdateCharacter(float dt);
-    void OnAttackEnded();
+    void Play(const std::string& animation, bool loop);
+    void attackAnimation_AnimationEnded(void* sender, const FTCAnimationEventArgs& args);
 
     Camera* m_camera = nullptr;
     EnvironmentIndex m_environment = EnvironmentIndex::Last;
     BackgroundType m_backgroundType;
     int m_level = -1;
-    MenuTouchController* m_touchController = nullptr;
+    MenuTouchController* m_touchController = nullptr;  // Nobody listens to it yet.
     std::map<MenuType, engine::RefPtr<BaseMenuPage>> m_pages;
     BaseMenuPage* m_currentPage = nullptr;
     MenuPageContext m_context = MenuPageContext::Title;
