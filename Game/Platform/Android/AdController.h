@@ -1,26 +1,17 @@
 #pragma once
 
 #include <ctime>
+#include <functional>
 #include <memory>
 #include <string>
+
+#include "Game/Data/DataCollection.h"
+#include "Game/Platform/Android/AdPlacements.h"
 
 namespace game {
 
 class DataStorage;
-
-// Where an advertisement is shown. The platform gets and returns these numbers.
-enum class AdPlacements {
-    None,
-    Announcement,          // the main menu, first time after launch
-    MenuInterstitial,      // and later
-    LevelEndInterstitial,  // the end menu, after the quests
-    MoreGames,
-    ReviveVideo,    // rewarded: revives the hero
-    CrystalsVideo,  // rewarded: free crystals
-};
-
-// What the provider is told. Only this one is ever sent.
-enum class AdMessage { MainMenuShown };
+class IAdProvider;
 
 // Shows advertisements and gives their rewards. In practice only the two rewarded videos reach the network.
 class AdController {
@@ -39,6 +30,10 @@ public:
     // The device is online and a video is ready; the arguments change nothing. Cheap enough for every frame.
     bool IsVideoAdAvailable(AdPlacements placement, bool flag);
 
+    // Runs the action with the provider; always true. The predicate has no say.
+    bool PerformAction(std::function<void(AdPlacements, IAdProvider*)> action,
+                       std::function<bool(IAdProvider*)> predicate, AdPlacements placement);
+
     // A video is on offer: call it in every frame in which its button is shown.
     void VideoAdOffered() { m_videoOffered = true; }
     // Reports an offer that was not taken, if there was one.
@@ -50,8 +45,9 @@ public:
     int GetVideoTimeout() const { return 3600; }  // seconds
 
 private:
+    using Timestamps = DataCollection<AdPlacements, unsigned long, ULongConvertor<AdPlacements, 0, 0>>;
+
     AdController();
-    ~AdController();
 
     bool m_announcements = false;  // nothing switches it on
     int m_eventValue = 0;
@@ -59,6 +55,7 @@ private:
     std::time_t m_lastInternetCheck = 0;
     bool m_internetAvailable = false;
     std::unique_ptr<DataStorage> m_storage;
+    Timestamps* m_timestamps;  // Kept in the file, not used.
 };
 
 }  // namespace game
