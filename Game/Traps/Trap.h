@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -90,15 +91,19 @@ public:
 
     TrapType GetType() const { return m_descriptor.type; }
     bool IsTriggered() const { return m_triggered; }
+    bool IsActive() const { return m_active; }
     // The living character of a contact, or null.
     CharacterBase* GetTarget(b2Contact* contact) const;
-    bool IsHit(CharacterBase* character) const;
+    bool IsHit(const CharacterBase* character) const;
     void SetHit(CharacterBase* character);
     // Seconds since the last hit; 0 without one.
-    float GetTime(CharacterBase* character) const;
-    float UpdateTargetTime(CharacterBase* character, float dt);
-    void RemoveTarget(CharacterBase* character);
-    // The contact, if there is one, tells how high the blow lands.
+    float GetTime(const CharacterBase* character) const;
+    float UpdateTargetTime(const CharacterBase* character, float dt);
+    void RemoveTarget(const CharacterBase* character);
+    // Who is hit at the moment, in order of the first hit. Those who have left the level are forgotten.
+    std::vector<CharacterBase*> GetTargets();
+    // The contact, if there is one, tells how high the blow lands. A ragdoll time above 0 knocks the victim
+    // down.
     void MakeDamage(CharacterBase* character, float ragdollTime, b2Contact* contact);
     // Whether blood will flow: not when only an immortal hero was hit.
     bool IsTrapLethal() const;
@@ -117,9 +122,17 @@ protected:
     engine::Sprite* m_triggerSprite = nullptr;
     std::unique_ptr<PhxEntity> m_triggerEntity;
     bool m_triggered = false, m_surprise = false, m_active = false;
-    std::map<CharacterBase*, bool> m_hits;
-    std::vector<CharacterBase*> m_targets;
-    std::map<CharacterBase*, float> m_targetTimes;
+
+private:
+    struct Target {
+        int id;  // Names the character also when another one takes his address.
+        CharacterBase* character;
+    };
+    static void HideWarningTag(engine::Sprite* tag);
+
+    std::set<int> m_hits;
+    std::vector<Target> m_targets;
+    std::map<int, float> m_targetTimes;  // Seconds since the last hit.
 
     static engine::Sprite *m_warningTagLeft, *m_warningTagRight;
     static Trap *m_trapLeft, *m_trapRight;
