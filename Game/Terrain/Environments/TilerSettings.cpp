@@ -1,0 +1,73 @@
+#include "Game/Terrain/Environments/TilerSettings.h"
+
+#include "Game/Core/Utils/StringUtils.h"
+#include "Game/Terrain/GroundGenerator.h"
+#include "Game/Terrain/TileMap.h"
+
+namespace game {
+
+std::vector<std::string> MakeTileNames(const std::string& prefix, int count) {
+    std::vector<std::string> names;
+    for (int i = 1; i <= count; ++i) names.push_back(prefix + StringUtils::FormatInteger(i, 2) + ".png");
+    return names;
+}
+
+std::vector<DecorationOverlay> MakeOverlays(const std::vector<OverlayRow>& rows) {
+    std::vector<DecorationOverlay> overlays;
+    for (const OverlayRow& row : rows) {
+        for (int i = row.first; i <= row.last; ++i) {
+            DecorationOverlay overlay;
+            overlay.name = row.prefix + StringUtils::FormatInteger(i, 2) + ".png";
+            overlay.minRotation = row.minRotation;
+            overlay.maxRotation = row.maxRotation;
+            overlay.minScale = row.minScale;
+            overlay.maxScale = row.maxScale;
+            overlay.sway = row.sway;
+            overlay.offsetY1 = row.offsetY1;
+            overlay.offsetY2 = row.offsetY2;
+            overlay.color = row.color;
+            overlay.tinted = overlay.centered = row.tinted;
+            overlays.push_back(overlay);
+        }
+    }
+    return overlays;
+}
+
+std::vector<std::string> GetGrassStartTiles() {
+    return MakeTileNames("tile_grass_start_", 3);
+}
+
+std::vector<std::string> GetGrassEndTiles() {
+    return MakeTileNames("tile_grass_end_", 3);
+}
+
+void RegisterGroundEndings() {
+    using Parts = GroundGenerator::Parts;
+    constexpr int Longest = 6;
+    const Parts middle = {{"A_22_", 6, false}, {"A_11_", 3, false}, {"A_21_", 3, false}, {"A_12_", 3, false}};
+    const EndingPart a32("A_32_", 3, true), b31("B_31_", 3, true), b32("B_32_", 3, true),
+        c31("C_31_", 4, true);
+    const Parts toPlain = {{"A_20_", 3, false}, {"D_10_", 3, false}};
+    const Parts toGround = {{"A_23_", 3, false}, {"A_13_", 3, false}};
+    const Parts toStone = {{"A_10_", 3, false}};
+    const auto register2 = [](const char* name, const EndingPart& first, const EndingPart& last) {
+        TileMap::AddEnding({name, GroundGenerator::CreateSets({first}, {}, {last}, 2)});
+    };
+    const auto registerAll = [&middle](const char* prefix, const Parts& first, const Parts& last) {
+        GroundGenerator::CreateEndings(prefix, GroundGenerator::CreateSets(first, middle, last, Longest));
+    };
+
+    TileMap::ResetTileInfo();
+    TileMap::AddEnding({"p_1", {EndingSet{{{"A_30_", 3, true}}}}});
+    register2("p_2", c31, {"C_10_", 2, false});
+    // One piece stands twice: its columns come twice as often.
+    registerAll("p", {a32, b31, a32}, toPlain);
+    register2("g_2", c31, {"C_12_", 2, false});
+    registerAll("g", {a32, b31}, toGround);
+    registerAll("s", {a32, b31}, toStone);
+    registerAll("gi", {b32, b31}, toGround);
+    registerAll("pi", {b32, b31}, toPlain);
+    registerAll("si", {b32, b31}, toStone);
+}
+
+}  // namespace game

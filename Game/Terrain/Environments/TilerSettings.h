@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Game/Terrain/SurfaceDecoration.h"
+
+namespace game {
+
+// What the four environments share when they dress their ground.
+
+using TilerSettings = std::unique_ptr<std::vector<SurfaceDecoration>>;
+
+// "tile_01.png" to "tile_31.png" for ("tile_", 31).
+std::vector<std::string> MakeTileNames(const std::string& prefix, int count);
+
+// A row for pictures first to last of one prefix.
+struct OverlayRow {
+    const char* prefix;
+    int first, last;
+    int minRotation, maxRotation;  // Degrees.
+    float minScale, maxScale;
+    bool sway;
+    float offsetY1, offsetY2;  // Points.
+    bool tinted = false;       // Such a picture hangs about its middle.
+    engine::Color3B color{0, 0, 0};
+};
+std::vector<DecorationOverlay> MakeOverlays(const std::vector<OverlayRow>& rows);
+
+std::vector<std::string> GetGrassStartTiles();
+std::vector<std::string> GetGrassEndTiles();
+
+// Registers the edges where ground ends, the same everywhere, in place of those registered before.
+void RegisterGroundEndings();
+
+}  // namespace game
