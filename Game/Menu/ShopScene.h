@@ -47,6 +47,7 @@ public:
 
     // The shop was left by its back button.
     bool IsBackButtonClicked() const { return m_backButtonClicked; }
+    MenuPageContext GetContext() const { return m_context; }
     void BackButtonClicked() { m_backButtonClicked = true; }
 
     void RefreshCoins();
