@@ -13,6 +13,7 @@ public:
     void applicationDidEnterBackground() override;
     void applicationWillEnterForeground() override;
     void initContextAttributes(ContextAttributes& attributes) override;
+    void applicationWillTerminate() override;
     virtual bool initInstance() { return true; }
 
     // Before the launch: the title menu runs this level as soon as it has loaded.
@@ -21,8 +22,5 @@ public:
 private:
     std::string m_levelName;
 };
-
-// Empties every store of nodes, bodies and sounds that outlives a scene, while the engine still lives.
-void ShutDownGame();
 
 }  // namespace game
