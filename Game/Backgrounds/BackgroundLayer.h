@@ -1,17 +1,14 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "Engine/Scene/Node.h"
-
-namespace engine {
-class ParticleSystem;
-class Sprite;
-}  // namespace engine
+#include "Game/Backgrounds/BackgroundDecor.h"
 
 namespace game {
 
@@ -94,6 +91,46 @@ public:
     void ReleaseParticleSystem(engine::ParticleSystem* system);
 
 protected:
+    // A node that comes to OnCreateHorizontSprite with this tag keeps its anchor.
+    static constexpr int AnchoredTag = 1;
+
+    // A sprite in a band: scaled, or else stretched to a size. A width without a height keeps its
+    // proportions.
+    struct Piece {
+        std::string name;
+        engine::Vec2 position = {};
+        engine::Vec2 anchor = {};
+        engine::Color3B color = {};
+        float scale = 1;
+        engine::Size size = {};
+        bool mirrored = false;
+    };
+
+    // Adds the piece to the background and the band. Null for a missing frame.
+    engine::Sprite* AddPiece(const ParallaxDesc* desc, const Piece& piece, int zOrder);
+    // Makes a decoration near x and adds it likewise. Its particles come with enough graphics detail.
+    engine::Sprite* AddDecor(const ParallaxDesc* desc, BackgroundDecor decor, const DecorDesc& looks, float x,
+                             int zOrder, bool withParticles = false);
+    // In points; nothing for a missing frame.
+    static engine::Size GetFrameSize(const std::string& name);
+
+    // --- Pictures that stand still on the screen; null for a missing frame ---
+
+    // Placed by NodeAlign flags and stretched to a size in points; a height of 0 stays as it is.
+    engine::Sprite* AddFixed(const std::string& name, int align, const engine::Size& size, int zOrder,
+                             const engine::Color3B& color = {});
+    // Covers the screen and keeps its proportions.
+    void AddBackdrop(int zOrder);
+    // The veil of colour over everything; only with enough graphics detail.
+    engine::Sprite* AddOverlay(int zOrder);
+
+    // A free system of the file, or else a new one, which joins the others. Null when it can't be made.
+    using ParticleMaker = std::function<engine::ParticleSystem*(const std::string& file)>;
+    engine::ParticleSystem* ObtainParticleSystem(const std::string& file, const ParticleMaker& create);
+
+    // Each pass of a band comes forward at least this far, even if its pictures are missing or too narrow.
+    static constexpr float LeastAdvance = 1;
+
     TavrelParallaxNode* m_parallaxNode = nullptr;
     std::vector<std::unique_ptr<ParallaxDesc>> m_parallaxes;
     ICameraContainer* m_cameraContainer = nullptr;
@@ -106,8 +143,9 @@ private:
     };
 
     void StreamSprites(const ParallaxDesc* desc);
-    void RemovePassedNodes(const ParallaxDesc* desc, std::deque<engine::Node*>& nodes);
-    void FreePassedParticles();
+    void RemovePassedNodes(std::deque<engine::Node*>& nodes, float limit);
+    void ReleaseParticlesIn(engine::Node* node);
+    void ReleasePassedParticles();
 
     std::map<std::string, std::vector<PooledSystem>> m_particleSystems;
     float m_particleTimer = 0;

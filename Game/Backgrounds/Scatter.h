@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Game/Core/Utils/ArrayUtils.h"
+#include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/Utils/StringUtils.h"
+
+// How the backgrounds draw their lots.
+namespace game {
+
+struct FloatRange {
+    float low = 0, high = 0;
+
+    float Draw() const { return RandomNumbers::Float(low, high); }
+};
+
+struct IntRange {
+    int low = 0, end = 0;  // The end itself never comes.
+
+    int Draw() const { return RandomNumbers::Integer(low, end); }
+};
+
+// True in percent + 1 of 101 cases.
+inline bool Roll(int percent) {
+    return RandomNumbers::Integer(0, 101) <= percent;
+}
+inline bool RollMirrored() {
+    return Roll(50);
+}
+
+// Each entry has the same chance. There must be one.
+template <class T>
+const T& Pick(const std::vector<T>& entries) {
+    return entries[RandomNumbers::Integer(0, int(entries.size()))];
+}
+
+// Hands out its entries in random order, each once before any comes again.
+template <class T>
+class Bag {
+public:
+    explicit Bag(std::vector<T> entries) : m_entries(std::move(entries)) {}
+
+    T Take() {
+        if (m_left.empty()) m_left = m_entries;
+        return ArrayUtils::GetRandomWithRemove(m_left);
+    }
+
+private:
+    std::vector<T> m_entries, m_left;
+};
+
+using NameBag = Bag<std::string>;
+
+// "arc_07.png" for "arc_" and 7.
+inline std::string NumberedFrame(const std::string& prefix, int number) {
+    return prefix + StringUtils::FormatInteger(number, 2) + ".png";
+}
+
+// The frames 1 to last.
+inline std::vector<std::string> NumberedFrames(const std::string& prefix, int last) {
+    std::vector<std::string> names;
+    for (int i = 1; i <= last; ++i) names.push_back(NumberedFrame(prefix, i));
+    return names;
+}
+
+}  // namespace game
