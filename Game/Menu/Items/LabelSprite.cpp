@@ -86,7 +86,9 @@ void LabelSprite::InitInHost() {
     }
     const auto attach = [&](const char* name, Label* label) {
         engine::Node* placeholder = m_desc.host->getChildByName(name);
-        if (placeholder && label) placeholder->addChild(label);
+        if (!placeholder || !label) return;
+        label->setAnchorPoint(placeholder->getAnchorPoint());
+        placeholder->addChild(label);
     };
     attach("name", m_nameLabel);
     attach("value", m_valueLabel);
