@@ -30,6 +30,7 @@ struct Window {
     bool inBackground = false;
     bool mouseDown = false;
     Clock::time_point lastFrame;
+    std::vector<SDL_GameController*> gamepads;
 };
 Window s_host;
 
@@ -45,6 +46,25 @@ struct {
     {SDLK_DOWN, KeyCode::Down},     {SDLK_SPACE, KeyCode::Space},
 };
 
+struct {
+    SDL_GameControllerButton button;
+    Host::GamepadButton code;
+} constexpr GamepadButtons[] = {
+    {SDL_CONTROLLER_BUTTON_DPAD_UP, Host::Up},
+    {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Host::Down},
+    {SDL_CONTROLLER_BUTTON_DPAD_LEFT, Host::Left},
+    {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, Host::Right},
+    {SDL_CONTROLLER_BUTTON_X, Host::X},
+    {SDL_CONTROLLER_BUTTON_Y, Host::Y},
+    {SDL_CONTROLLER_BUTTON_A, Host::A},
+    {SDL_CONTROLLER_BUTTON_B, Host::B},
+    {SDL_CONTROLLER_BUTTON_START, Host::Start},
+    {SDL_CONTROLLER_BUTTON_BACK, Host::Select},
+    {SDL_CONTROLLER_BUTTON_GUIDE, Host::Menu},
+    {SDL_CONTROLLER_BUTTON_LEFTSTICK, Host::Center},
+};
+constexpr int StickThreshold = 16000;  // Of 32767.
+
 bool openWindow(const Host::Options& options, const Application::ContextAttributes& attributes) {
     SDL_SetMainReady();
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
@@ -55,6 +75,8 @@ bool openWindow(const Host::Options& options, const Application::ContextAttribut
         log("There is no display to open a window on: %s", SDL_GetError());
         return false;
     }
+    // Without gamepads the game is played all the same.
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -78,6 +100,8 @@ bool openWindow(const Host::Options& options, const Application::ContextAttribut
 }
 
 void closeWindow() {
+    for (SDL_GameController* gamepad : s_host.gamepads) SDL_GameControllerClose(gamepad);
+    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     if (s_host.context) SDL_GL_DeleteContext(s_host.context);
     if (s_host.window) SDL_DestroyWindow(s_host.window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -166,28 +190,56 @@ static void handle(Host& host, const SDL_Event& event) {
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) host.background();
             if (event.window.event == SDL_WINDOWEVENT_RESTORED) host.foreground();
             break;
+        case SDL_CONTROLLERDEVICEADDED:
+            if (SDL_GameController* gamepad = SDL_GameControllerOpen(event.cdevice.which))
+                s_host.gamepads.push_back(gamepad);
+            break;
+        case SDL_CONTROLLERDEVICEREMOVED:
+            std::erase_if(s_host.gamepads, [](SDL_GameController* gamepad) {
+                if (SDL_GameControllerGetAttached(gamepad)) return false;
+                SDL_GameControllerClose(gamepad);
+                return true;
+            });
+            break;
         default:
             break;
     }
 }
 
 void Host::run() {
-    const auto interval = std::chrono::duration_cast<Clock::duration>(
-        std::chrono::duration<float>(Director::getInstance().getFrameInterval()));
-    while (isOpen() && !Director::getInstance().isEndRequested()) {
-        const Clock::time_point start = Clock::now();
-        SDL_Event event;
-        while (SDL_PollEvent(&event)) {
-            if (event.type == SDL_QUIT) return;
-            handle(*this, event);
-        }
-        frame(1, 0);
-        const auto left = interval - (Clock::now() - start);
-        if (left > Clock::duration::zero()) {
-            SDL_Delay(
-                static_cast<Uint32>(std::chrono::duration_cast<std::chrono::milliseconds>(left).count()));
-        }
+    while (step()) continue;
+}
+
+bool Host::step() {
+    if (!isOpen()) return false;
+    const Clock::time_point start = Clock::now();
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) return false;
+        handle(*this, event);
     }
+    frame(1, 0);
+    const std::chrono::duration<float> interval(Director::getInstance().getFrameInterval());
+    const auto left =
+        std::chrono::duration_cast<std::chrono::milliseconds>(interval - (Clock::now() - start));
+    if (left.count() > 0) SDL_Delay(static_cast<Uint32>(left.count()));
+    return !Director::getInstance().isEndRequested();
+}
+
+unsigned Host::getGamepadButtons() const {
+    unsigned held = 0;
+    for (SDL_GameController* gamepad : s_host.gamepads) {
+        for (const auto& [button, code] : GamepadButtons) {
+            if (SDL_GameControllerGetButton(gamepad, button)) held |= 1U << code;
+        }
+        const int stickX = SDL_GameControllerGetAxis(gamepad, SDL_CONTROLLER_AXIS_LEFTX);
+        const int stickY = SDL_GameControllerGetAxis(gamepad, SDL_CONTROLLER_AXIS_LEFTY);
+        if (stickY < -StickThreshold) held |= 1U << Up;
+        if (stickY > StickThreshold) held |= 1U << Down;
+        if (stickX < -StickThreshold) held |= 1U << Left;
+        if (stickX > StickThreshold) held |= 1U << Right;
+    }
+    return held;
 }
 
 void Host::touch(InputDispatcher::Phase phase, int id, float x, float y) {

@@ -30,11 +30,16 @@ public:
     void frame(int count, float dt);
     // Events from the window go to the game until it is closed or the game ends.
     void run();
+    // One round of that: the events, a frame, and the wait for the next. False when it is over.
+    bool step();
 
     // Window pixels from the upper left. One event with one finger, or with several at once.
     void touch(InputDispatcher::Phase phase, int id, float x, float y);
     void touches(InputDispatcher::Phase phase, const std::vector<InputDispatcher::Finger>& fingers);
     void key(int code, bool down);
+    // The buttons that are down on any gamepad, bit n for button n. The left stick also counts as directions.
+    enum GamepadButton { Up, Down, Left, Right, X, Y, A, B, Start, Select, Menu, Center };
+    unsigned getGamepadButtons() const;
     void background();
     void foreground();
     // A PNG of the last frame. False when it can't be written.

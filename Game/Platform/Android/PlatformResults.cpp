@@ -24,7 +24,7 @@ void AchievementSetFunktor::Run() {
         engine::log("AchievementSetFunktor: Achievement %d is set to server value.", int(id));
         achievements->SetAchievement(id, server);
         achievements->SetChanged(id, false);
-    } else if (server < local) {
+    } else if (local >= 1 && server < local) {
         engine::log("AchievementSetFunktor: Achievement %d is set to local value.", int(id));
         if (IAchievements* reporter = ReportingController::GetInstance()->GetAchievements())
             reporter->ReportAchievement(achievement, true);

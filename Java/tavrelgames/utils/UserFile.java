@@ -1,0 +1,94 @@
+package tavrelgames.utils;
+
+import java.io.IOException;
+import java.io.Reader;
+import java.io.Writer;
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.nio.file.StandardCopyOption;
+import java.nio.file.StandardOpenOption;
+import java.nio.file.attribute.PosixFilePermissions;
+import java.time.Instant;
+import java.time.temporal.ChronoUnit;
+import java.util.Properties;
+import java.util.Set;
+
+/** Keys and texts in a file of the user's data folder that nobody else can read. Every change is kept at once. */
+public final class UserFile {
+    private static Path s_folder = getDefaultFolder();
+
+    private final Path m_path;
+    private final Properties m_entries = new Properties();
+
+    public UserFile(String name) {
+        m_path = s_folder.resolve(name);
+        if (!Files.exists(m_path)) return;
+        try (Reader reader = Files.newBufferedReader(m_path)) {
+            m_entries.load(reader);
+        } catch (IOException | IllegalArgumentException e) {
+            System.err.println(m_path + " can't be read: " + e.getMessage());
+        }
+    }
+
+    public static Path getDefaultFolder() {
+        String base = System.getenv("XDG_DATA_HOME");
+        Path folder = base == null || base.isEmpty() ? Path.of(System.getProperty("user.home"), ".local", "share")
+                                                     : Path.of(base);
+        return folder.resolve("veldrith");
+    }
+
+    /** Before the first file is used. */
+    public static void setFolder(Path folder) {
+        s_folder = folder;
+    }
+
+    public synchronized String get(String key, String fallback) {
+        return m_entries.getProperty(key, fallback);
+    }
+
+    public synchronized void set(String key, String value) {
+        m_entries.setProperty(key, value);
+        try {
+            // The old file stays whole until the new one is.
+            Path next = m_path.resolveSibling(m_path.getFileName() + ".new");
+            Files.deleteIfExists(next);
+            create(next);
+            try (Writer writer = Files.newBufferedWriter(next)) {
+                m_entries.store(writer, null);
+            }
+            Files.move(next, m_path, StandardCopyOption.ATOMIC_MOVE);
+        } catch (IOException e) {
+            System.err.println(m_path + " can't be written: " + e.getMessage());
+        }
+    }
+
+    public int getInt(String key, int fallback) {
+        try {
+            return Integer.parseInt(get(key, ""));
+        } catch (NumberFormatException e) {
+            return fallback;
+        }
+    }
+
+    public synchronized Set<String> getKeys() {
+        return m_entries.stringPropertyNames();
+    }
+
+    /** Adds a line to "analytics.log": when, what, and the values. It never leaves the machine. */
+    public static synchronized void log(String event, Object... values) {
+        StringBuilder line = new StringBuilder(Instant.now().truncatedTo(ChronoUnit.SECONDS) + " " + event);
+        for (Object value : values) line.append('\t').append(value);
+        Path path = s_folder.resolve("analytics.log");
+        try {
+            if (!Files.exists(path)) create(path);
+            Files.writeString(path, line.append('\n'), StandardOpenOption.APPEND);
+        } catch (IOException e) {
+            System.err.println(path + " can't be written: " + e.getMessage());
+        }
+    }
+
+    private static void create(Path path) throws IOException {
+        Files.createDirectories(path.getParent());
+        Files.createFile(path, PosixFilePermissions.asFileAttribute(PosixFilePermissions.fromString("rw-------")));
+    }
+}
