@@ -23,6 +23,7 @@ protected:
         ReportingController::GetInstance()->Init(nullptr, nullptr);
         GameAchievements::GetInstance()->Set(Find(extId), value);
         ReportingController::GetInstance()->Init(&m_reporter, &m_reporter);
+        m_java.ForgetCalls();
     }
     void Request() {
         m_reporter.FeedLeaderboards(
