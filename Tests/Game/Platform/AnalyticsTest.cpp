@@ -1,13 +1,11 @@
 #include "Game/Platform/Android/Analytics.h"
-#include "Game/Platform/Android/AndroidSecurePersister.h"
 #include "Tests/Game/Platform/JavaSide.h"
 
 namespace game {
 
 class AnalyticsTest : public JavaSide {
 protected:
-    AnalyticsTest() { SecurePersister::m_persister = std::make_unique<AndroidSecurePersister>(); }
-    ~AnalyticsTest() override { SecurePersister::m_persister.reset(); }
+    SecureStore m_store;
 };
 
 TEST_F(AnalyticsTest, DaysCountFromTheFirstLaunch) {
@@ -24,11 +22,11 @@ TEST_F(AnalyticsTest, DaysCountFromTheFirstLaunch) {
         {std::to_string(now + 129600), -1, false},
     };
     for (const auto& [stored, days, isFirst] : cases) {
-        SecurePersister::m_persister->SaveString("analytics_firstlaunch_0", stored);
+        m_store.texts["analytics_firstlaunch_0"] = stored;
         Analytics analytics;
         analytics.Init();
         EXPECT_EQ(analytics.GetDaysFromFirstLaunch(), days) << stored;
-        const std::string kept = SecurePersister::m_persister->LoadString("analytics_firstlaunch_0");
+        const std::string kept = m_store.texts["analytics_firstlaunch_0"];
         EXPECT_EQ(kept != stored, isFirst) << stored;
         EXPECT_GE(std::stoll(kept), now - 3 * 86400 - 60);
     }
