@@ -306,9 +306,13 @@ void Figure::addAnimations(const List& list) {
             action = shared;
             break;
         }
-        // A blow lands at the frame that the code counts on; the keys move along. One that fits stays as it is.
+        // A blow lands at the frame that the code counts on; its keys move along, what follows keeps its
+        // time.
         const int natural = action.frames;
-        if ((hit >= 0 && hit != action.hit) || natural < least) action.frames = std::max(least, hit + 2);
+        if (hit >= 0 && action.hit >= 0)
+            action.frames = std::max(least, hit + natural - action.hit);
+        else if (hit >= 0 || natural < least)
+            action.frames = std::max(least, hit + 2);
         for (auto& key : action.keys) {
             const double oldHit = action.hit >= 0 ? action.hit : natural - 1.0,
                          newHit = hit >= 0 ? hit : action.frames - 1.0;
