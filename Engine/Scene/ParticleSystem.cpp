@@ -197,11 +197,16 @@ bool QuadParticleSystem::init(const std::string& propertyList) {
 void QuadParticleSystem::draw(Renderer& renderer, const Transform& world) {
     if (!getTexture() || getParticleCount() == 0) return;
     const Transform fromWorld = getPositionType() == PositionType::Free ? world.inverted() : Transform();
+    const float scale = std::abs(world.a) + std::abs(world.b) + std::abs(world.c) + std::abs(world.d);
     for (int i = 0; i < getParticleCount(); ++i) {
         const Particle& p = getParticles()[i];
         Vec2 middle = p.position;
         if (getPositionType() == PositionType::Free) middle += fromWorld.apply(p.startPosition);
         if (getPositionType() == PositionType::Relative) middle += p.startPosition - getPosition();
+
+        const Vec2 seen = world.apply(middle);
+        const float reach = p.size * scale / 2;  // At least as far as the corners.
+        if (!renderer.isVisible(Rect(seen.x - reach, seen.y - reach, 2 * reach, 2 * reach))) continue;
 
         const float angle = -toRadians(p.rotation), half = p.size / 2;
         const Vec2 across = Vec2(std::cos(angle), std::sin(angle)) * half, up(-across.y, across.x);

@@ -43,9 +43,6 @@ constexpr IntRange DecorDistance{450, 700};
 constexpr float DecorRetry = 50;
 constexpr float FlareDistance = 150;
 
-// Three columns of four frames each come twice as often as the others.
-constexpr int UpperArcs = 8, LowerArcs = 8, FrequentLowerArcs = 4;
-
 constexpr HangingDecor HangingDecors[] = {
     {"decor_cage_01.png", {130, 180}, 0, true},  {"decor_cage_02.png", {130, 180}, 0, true},
     {"decor_torso_02.png", {104, 140}, -2},      {"decor_torso_01.png", {104, 140}, -7},
@@ -53,10 +50,9 @@ constexpr HangingDecor HangingDecors[] = {
     {"decor_death_body_03.png", {104, 140}, -2}, {"decor_death_body_04.png", {104, 140}, -2},
 };
 
+// The first four come twice as often as the others.
 std::vector<std::string> GetLowerArcs() {
-    std::vector<std::string> names = NumberedFrames("arc_do_", LowerArcs);
-    names.insert(names.end(), names.begin(), names.begin() + FrequentLowerArcs);
-    return names;
+    return Join(NumberedFrames("arc_do_", 8), NumberedFrames("arc_do_", 4));
 }
 
 float GetWidth(const Sprite* sprite) {
@@ -79,8 +75,8 @@ CaveBackground::CaveBackground()
       m_spaceDownNames(NumberedFrames("space_do_", 6)),
       m_strutLeftNames(NumberedFrames("arc_strut_", 4)),
       m_strutRightNames(NumberedFrames("arc_strut_", 4)),
-      m_arcUpLeftNames(NumberedFrames("arc_up_", UpperArcs)),
-      m_arcUpRightNames(NumberedFrames("arc_up_", UpperArcs)),
+      m_arcUpLeftNames(NumberedFrames("arc_up_", 8)),
+      m_arcUpRightNames(NumberedFrames("arc_up_", 8)),
       m_arcDownLeftNames(GetLowerArcs()),
       m_arcDownRightNames(GetLowerArcs()),
       m_decorNames({"decor_death_ogre.png", "decor_dragon_head_01.png", "decor_dragon_head_02.png",

@@ -65,4 +65,9 @@ inline std::vector<std::string> NumberedFrames(const std::string& prefix, int la
     return names;
 }
 
+inline std::vector<std::string> Join(std::vector<std::string> names, const std::vector<std::string>& others) {
+    names.insert(names.end(), others.begin(), others.end());
+    return names;
+}
+
 }  // namespace game

@@ -69,11 +69,6 @@ constexpr HangingDecor HangingDecors[] = {
     {"nest_02.png", {104, 180}, -2},
 };
 
-std::vector<std::string> Join(std::vector<std::string> names, const std::vector<std::string>& others) {
-    names.insert(names.end(), others.begin(), others.end());
-    return names;
-}
-
 float FromTop(float pixels) {
     return ScreenUtils::m_winSize.height - pixels * ScreenUtils::GetPosMultiplier();
 }
