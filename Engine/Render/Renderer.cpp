@@ -92,7 +92,7 @@ const void* toOffset(size_t bytes) {
 }  // namespace
 
 struct Renderer::State {
-    // Neighbouring quads that go out together, or one custom command.
+    // Neighbouring quads that go out together, or one custom command. Ends where the next one begins.
     struct Batch {
         float order;
         GLuint texture;
@@ -101,36 +101,24 @@ struct Renderer::State {
         CustomCommand* command;
     };
 
-    Size framePixels, visibleSize;
+    Size framePixels;
     GLuint pictureProgram = 0, uniformColorProgram = 0, vertexBuffer = 0, indexBuffer = 0;
     GLint uniformScale = -1, uniformRow0 = -1, uniformRow1 = -1, uniformColor = -1;
     RefPtr<Texture> white;
 
-    std::vector<Vertex> vertices;  // Grows only; vertexCount of them count.
-    uint32_t vertexCount = 0;
+    std::vector<Vertex> vertices;  // Grows only.
     std::vector<Batch> batches;
     bool hasOrders = false;
     std::vector<Transform> matrices{Transform()};
     int drawnBatches = 0;
 
-    Vertex* addQuad(Texture* texture, const BlendFunction& blend, float order) {
-        if (!texture) texture = white;
-        const GLuint handle = texture ? texture->getHandle() : 0;
-        const uint32_t quad = vertexCount / 4;
-        if (batches.empty() || batches.back().texture != handle || !(batches.back().blend == blend) ||
-            batches.back().order != order) {
-            batches.push_back({order, handle, blend, quad, 0, nullptr});
-            hasOrders |= order != 0;
-        }
-        ++batches.back().quadCount;
-        if (vertexCount == vertices.size()) vertices.resize(std::max<size_t>(4096, vertices.size() * 2));
-        Vertex* corners = &vertices[vertexCount];
-        vertexCount += 4;
-        return corners;
+    void add(const Batch& batch) {
+        batches.push_back(batch);
+        hasOrders |= batch.order != 0;
     }
 
     // Everything that drawing pictures relies on, but for the scissor, which commands switch for the others.
-    void usePictureState() {
+    void usePictureState(const Size& visibleSize) {
         glUseProgram(pictureProgram);
         glUniform2f(uniformScale, 2 / visibleSize.width, 2 / visibleSize.height);
         glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
@@ -180,36 +168,54 @@ Renderer::~Renderer() = default;
 
 // --- Gathering ---
 
+// Opens a batch, makes room, or both.
+Vertex* Renderer::addQuadSlowly(Texture* texture, const BlendFunction& blend, float globalOrder) {
+    State& state = *m_state;
+    const size_t used = m_next - state.vertices.data();
+    if (used == state.vertices.size()) {
+        state.vertices.resize(std::max<size_t>(4096, used * 2));
+        m_next = state.vertices.data() + used;
+    }
+    m_end = state.vertices.data() + state.vertices.size();
+    const bool joins = texture == m_texture && blend == m_blend && globalOrder == m_order;
+    if (!joins || state.batches.empty() || state.batches.back().command) {
+        const Texture* shown = texture ? texture : state.white.get();
+        state.add({globalOrder, shown ? shown->getHandle() : 0, blend, static_cast<uint32_t>(used / 4), 0,
+                   nullptr});
+    }
+    m_texture = texture;
+    m_blend = blend;
+    m_order = globalOrder;
+    m_next += 4;
+    return m_next - 4;
+}
+
 void Renderer::drawQuad(Texture* texture, const BlendFunction& blend, const Vertex (&corners)[4],
                         float globalOrder) {
-    std::copy(corners, corners + 4, m_state->addQuad(texture, blend, globalOrder));
+    std::copy(corners, corners + 4, addQuad(texture, blend, globalOrder));
 }
 
 void Renderer::drawTriangles(Texture* texture, const BlendFunction& blend, const std::vector<Vertex>& corners,
                              float globalOrder) {
     // A quad whose last two corners coincide is a triangle.
     for (size_t i = 0; i + 2 < corners.size(); i += 3) {
-        Vertex* quad = m_state->addQuad(texture, blend, globalOrder);
+        Vertex* quad = addQuad(texture, blend, globalOrder);
         std::copy(&corners[i], &corners[i] + 3, quad);
         quad[3] = corners[i + 2];
     }
 }
 
 void Renderer::add(CustomCommand& command, float globalOrder) {
-    m_state->batches.push_back({globalOrder, 0, BlendFunction::Premultiplied, 0, 0, &command});
-    m_state->hasOrders |= globalOrder != 0;
-}
-
-bool Renderer::isVisible(const Rect& screenRect) const {
-    const Size& size = m_state->visibleSize;
-    return screenRect.intersects(Rect(0, 0, size.width, size.height));
+    const auto quad = static_cast<uint32_t>((m_next - m_state->vertices.data()) / 4);
+    m_state->add({globalOrder, 0, BlendFunction::Premultiplied, quad, 0, &command});
+    m_end = m_next;  // What comes after it is a batch of its own.
 }
 
 // --- Inside a command ---
 
 void Renderer::setScissor(const Rect& screenRect) {
-    const float scaleX = m_state->framePixels.width / m_state->visibleSize.width;
-    const float scaleY = m_state->framePixels.height / m_state->visibleSize.height;
+    const float scaleX = m_state->framePixels.width / m_visibleSize.width;
+    const float scaleY = m_state->framePixels.height / m_visibleSize.height;
     const long left = std::lround(screenRect.getMinX() * scaleX);
     const long bottom = std::lround(screenRect.getMinY() * scaleY);
     const long width = std::lround(screenRect.getMaxX() * scaleX) - left;
@@ -236,7 +242,7 @@ void Renderer::popMatrix() {
 }
 
 void Renderer::useUniformColorShader(const Color4F& color) {
-    const float scaleX = 2 / m_state->visibleSize.width, scaleY = 2 / m_state->visibleSize.height;
+    const float scaleX = 2 / m_visibleSize.width, scaleY = 2 / m_visibleSize.height;
     const Transform& t = m_state->matrices.back();
     glUseProgram(m_state->uniformColorProgram);
     glUniform3f(m_state->uniformRow0, t.a * scaleX, t.c * scaleX, t.tx * scaleX - 1);
@@ -270,7 +276,7 @@ void Renderer::open(const Size& framePixels) {
     State& state = *m_state;
     graphics::beginContext();
     state.framePixels = framePixels;
-    if (state.visibleSize == Size()) state.visibleSize = framePixels;
+    if (m_visibleSize == Size()) m_visibleSize = framePixels;
     state.pictureProgram = linkProgram(PictureVertexShader, PictureFragmentShader);
     state.uniformScale = glGetUniformLocation(state.pictureProgram, "u_scale");
     state.uniformColorProgram = linkProgram(UniformColorVertexShader, UniformColorFragmentShader);
@@ -295,11 +301,11 @@ void Renderer::open(const Size& framePixels) {
 }
 
 void Renderer::setVisibleSize(const Size& points) {
-    m_state->visibleSize = points;
+    m_visibleSize = points;
 }
 
 void Renderer::beginFrame() {
-    m_state->vertexCount = 0;
+    m_next = m_end = m_state->vertices.data();
     m_state->batches.clear();
     m_state->hasOrders = false;
     m_state->matrices.assign(1, Transform());
@@ -309,15 +315,21 @@ void Renderer::beginFrame() {
 void Renderer::endFrame() {
     State& state = *m_state;
     if (!graphics::getContext()) return;
+    const auto quadCount = static_cast<uint32_t>((m_next - state.vertices.data()) / 4);
+    for (size_t i = 0; i < state.batches.size(); ++i) {
+        const bool last = i + 1 == state.batches.size();
+        state.batches[i].quadCount =
+            (last ? quadCount : state.batches[i + 1].firstQuad) - state.batches[i].firstQuad;
+    }
     if (state.hasOrders) {
         std::stable_sort(state.batches.begin(), state.batches.end(),
                          [](const State::Batch& a, const State::Batch& b) { return a.order < b.order; });
     }
     clearScissor();
-    state.usePictureState();
+    state.usePictureState(m_visibleSize);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(state.vertexCount * sizeof(Vertex)),
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(size_t{quadCount} * 4 * sizeof(Vertex)),
                  state.vertices.data(), GL_STREAM_DRAW);
     for (const State::Batch& batch : state.batches) {
         if (!batch.command) {
@@ -325,7 +337,7 @@ void Renderer::endFrame() {
             continue;
         }
         batch.command->run();
-        state.usePictureState();
+        state.usePictureState(m_visibleSize);
     }
     clearScissor();
 }

@@ -53,13 +53,29 @@ public:
     // Four corners: lower left, lower right, upper left, upper right, already in screen points.
     void drawQuad(Texture* texture, const BlendFunction& blend, const Vertex (&corners)[4],
                   float globalOrder = 0);
+    // The same without a copy: the caller fills the corners at once, before any other call.
+    Vertex* addQuad(Texture* texture, const BlendFunction& blend, float globalOrder = 0) {
+        const bool joins = texture == m_texture && blend == m_blend && globalOrder == m_order;
+        if (!joins || m_next == m_end) return addQuadSlowly(texture, blend, globalOrder);
+        Vertex* corners = m_next;
+        m_next += 4;
+        return corners;
+    }
     // Three corners a triangle.
     void drawTriangles(Texture* texture, const BlendFunction& blend, const std::vector<Vertex>& corners,
                        float globalOrder = 0);
     // The command must live until the frame is drawn.
     void add(CustomCommand& command, float globalOrder = 0);
+    // On the screen or close to it: what begins there is not worth a closer look.
+    bool isNear(const Vec2& screenPoint) const {
+        constexpr float Margin = 32;
+        return screenPoint.x >= -Margin && screenPoint.x <= m_visibleSize.width + Margin &&
+               screenPoint.y >= -Margin && screenPoint.y <= m_visibleSize.height + Margin;
+    }
     // False when the rectangle lies outside the screen: then its drawing may be left out, never its visit.
-    bool isVisible(const Rect& screenRect) const;
+    bool isVisible(const Rect& screenRect) const {
+        return screenRect.intersects(Rect(0, 0, m_visibleSize.width, m_visibleSize.height));
+    }
 
     // --- Inside a custom command. All state that the renderer relies on is restored afterwards. ---
 
@@ -89,6 +105,15 @@ public:
     void close();
 
 private:
+    Vertex* addQuadSlowly(Texture* texture, const BlendFunction& blend, float globalOrder);
+
+    Size m_visibleSize;
+    // The room for the next corners, and what the open batch draws. Without an open one there is no room.
+    Vertex *m_next = nullptr, *m_end = nullptr;
+    Texture* m_texture = nullptr;
+    BlendFunction m_blend = BlendFunction::Premultiplied;
+    float m_order = 0;
+
     struct State;
     std::unique_ptr<State> m_state;
 };

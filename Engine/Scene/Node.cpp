@@ -9,6 +9,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Input/InputDispatcher.h"
 #include "Engine/Scene/NodeActivity.h"
+#include "Engine/Scene/Pair.h"
 #include "Engine/Scene/Scene.h"
 
 namespace engine {
@@ -92,46 +93,42 @@ void Node::update(float) {}
 
 // --- Drawing ---
 
-// Translate · rotate · skew · scale · (−anchor). Inline, since every drawing computes it for every node.
-[[gnu::always_inline]] inline Transform Node::computeTransform() const {
-    if (m_rotation != m_turned) {
-        m_turned = m_rotation;
-        m_sine = std::sin(toRadians(m_rotation));
-        m_cosine = std::cos(toRadians(m_rotation));
-    }
-    Transform result{m_cosine, -m_sine, m_sine, m_cosine, m_position.x, m_position.y};
-    if (m_skewX != 0 || m_skewY != 0) {
-        result = result * Transform{1, std::tan(toRadians(m_skewY)), std::tan(toRadians(m_skewX)), 1, 0, 0};
-    }
-    result.a *= m_scaleX;
-    result.b *= m_scaleX;
-    result.c *= m_scaleY;
-    result.d *= m_scaleY;
-    const Vec2 pivot = getAnchorPointInPoints();
-    result.tx -= result.a * pivot.x + result.c * pivot.y;
-    result.ty -= result.b * pivot.x + result.d * pivot.y;
-    if (m_ignoreAnchor) {
-        result.tx += pivot.x;
-        result.ty += pivot.y;
-    }
-    return result;
-}
-
 void Node::draw(Renderer&, const Transform&) {}
 
 static uint8_t multiply(uint8_t a, uint8_t b) {
     return b == 255 ? a : uint8_t((a * b + 127) / 255);
 }
 
+// Translate · rotate · skew · scale · (−anchor). Inlined where nodes are visited: drawing thousands of them
+// is mostly this.
+[[gnu::always_inline]] inline Transform Node::computeTransform() const {
+    if (m_isSkewed) return computeSkewedTransform();
+    return placeByPivot(m_cosine * m_scaleX, -m_sine * m_scaleX, m_sine * m_scaleY, m_cosine * m_scaleY);
+}
+
+[[gnu::always_inline]] inline Transform Node::placeByPivot(float a, float b, float c, float d) const {
+    const Vec2 home = m_ignoreAnchor ? m_position + m_pivot : m_position;
+    return {a, b, c, d, home.x - (a * m_pivot.x + c * m_pivot.y), home.y - (b * m_pivot.x + d * m_pivot.y)};
+}
+
+// The skew lies between rotation and scale.
+Transform Node::computeSkewedTransform() const {
+    const float x = std::tan(toRadians(m_skewX)), y = std::tan(toRadians(m_skewY));
+    return placeByPivot((m_cosine + m_sine * y) * m_scaleX, (m_cosine * y - m_sine) * m_scaleX,
+                        (m_cosine * x + m_sine) * m_scaleY, (m_cosine - m_sine * x) * m_scaleY);
+}
+
 void Node::visit(Renderer& renderer, const Transform& parentWorld, uint8_t parentOpacity,
                  const Color3B& parentColor) {
     if (!m_visible) return;
-    const Transform world = parentWorld * computeTransform();
+    Transform world;
+    combine(parentWorld, computeTransform(), world);
     m_drawnOpacity = multiply(m_opacity, parentOpacity);
-    m_drawnColor = parentColor == Color3B::White
-                       ? m_color
-                       : Color3B{multiply(m_color.r, parentColor.r), multiply(m_color.g, parentColor.g),
-                                 multiply(m_color.b, parentColor.b)};
+    m_drawnColor = m_color;
+    if (parentColor != Color3B::White) {
+        m_drawnColor = {multiply(m_color.r, parentColor.r), multiply(m_color.g, parentColor.g),
+                        multiply(m_color.b, parentColor.b)};
+    }
     if (m_children.empty()) {
         draw(renderer, world);
     } else {
@@ -175,6 +172,7 @@ void Node::setPosition(float x, float y) {
 
 void Node::setContentSize(const Size& size) {
     m_contentSize = size;
+    placePivot();
 }
 
 Rect Node::getBoundingBox() const {
@@ -183,10 +181,19 @@ Rect Node::getBoundingBox() const {
 
 void Node::setAnchorPoint(const Vec2& anchor) {
     m_anchor = anchor;
+    placePivot();
+}
+
+void Node::placePivot() {
+    m_pivot = {m_anchor.x * m_contentSize.width, m_anchor.y * m_contentSize.height};
 }
 
 void Node::setRotation(float degrees) {
+    if (degrees == m_rotation) return;
     m_rotation = degrees;
+    // Not left to the visit: the processor does this beside what else moves the node.
+    m_sine = std::sin(toRadians(degrees));
+    m_cosine = std::cos(toRadians(degrees));
 }
 
 void Node::setScale(float scale) {

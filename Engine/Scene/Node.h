@@ -73,9 +73,7 @@ public:
     // The share of the size that stands at the position, and about which the node turns and scales.
     virtual void setAnchorPoint(const Vec2& anchor);
     const Vec2& getAnchorPoint() const { return m_anchor; }
-    Vec2 getAnchorPointInPoints() const {
-        return {m_anchor.x * m_contentSize.width, m_anchor.y * m_contentSize.height};
-    }
+    const Vec2& getAnchorPointInPoints() const { return m_pivot; }
     // Layers: local (0, 0) stands at the position; the anchor is only the pivot.
     void setIgnoreAnchorForPosition(bool ignore) { m_ignoreAnchor = ignore; }
     bool isIgnoreAnchorForPosition() const { return m_ignoreAnchor; }
@@ -91,8 +89,13 @@ public:
     float getScaleX() const { return m_scaleX; }
     float getScaleY() const { return m_scaleY; }
     // Degrees: x' = x + y·tan(skewX), y' = y + x·tan(skewY).
-    void setSkewX(float degrees) { m_skewX = degrees; }
-    void setSkewY(float degrees) { m_skewY = degrees; }
+    void setSkewX(float degrees) { setSkew(degrees, m_skewY); }
+    void setSkewY(float degrees) { setSkew(m_skewX, degrees); }
+    void setSkew(float x, float y) {
+        m_skewX = x;
+        m_skewY = y;
+        m_isSkewed = x != 0 || y != 0;
+    }
     float getSkewX() const { return m_skewX; }
     float getSkewY() const { return m_skewY; }
 
@@ -213,22 +216,24 @@ private:
     friend class Director;
     friend class InputDispatcher;
 
+    Transform computeTransform() const;
+    Transform computeSkewedTransform() const;
+    Transform placeByPivot(float a, float b, float c, float d) const;
+    void placePivot();
     void enterStage();
     void leaveStage();
     void detachChild(Node* child, bool cleanup);
-    Transform computeTransform() const;
     void visitChildren(Renderer& renderer, const Transform& world);
 
     // What each drawing reads comes first and close together.
     Vec2 m_position;
-    float m_rotation = 0, m_scaleX = 1, m_scaleY = 1, m_skewX = 0, m_skewY = 0;
-    // Sine and cosine of the rotation that they were computed for.
-    mutable float m_turned = 0, m_sine = 0, m_cosine = 1;
-    Vec2 m_anchor;
-    Size m_contentSize;
+    float m_rotation = 0, m_scaleX = 1, m_scaleY = 1;
+    float m_sine = 0, m_cosine = 1;  // Of the rotation.
+    Vec2 m_pivot;                    // The anchor in points.
     uint8_t m_opacity = 255, m_drawnOpacity = 255;
     Color3B m_color, m_drawnColor;
-    bool m_visible = true, m_cascadeOpacity = false, m_cascadeColor = false, m_ignoreAnchor = false;
+    bool m_visible = true, m_cascadeOpacity = false, m_cascadeColor = false, m_ignoreAnchor = false,
+         m_isSkewed = false;
     bool m_onStage = false, m_childrenUnsorted = false;
     bool m_hasListeners = false;  // Set by the input dispatcher, which is told when such a node dies.
     int m_localZ = 0;
@@ -237,6 +242,9 @@ private:
     Node* m_parent = nullptr;
     uint64_t m_arrival = 0;  // Settles the order among equal z.
     int m_tag = NoTag;
+    float m_skewX = 0, m_skewY = 0;
+    Vec2 m_anchor;
+    Size m_contentSize;
     std::string m_name;
     void* m_userData = nullptr;
     RefPtr<Counted> m_userObject;

@@ -1,10 +1,10 @@
 #include "Engine/Scene/Sprite.h"
 
-#include <cmath>
 #include <utility>
 
 #include "Engine/App/Director.h"
 #include "Engine/Scene/DrawColor.h"
+#include "Engine/Scene/Pair.h"
 
 namespace engine {
 
@@ -140,26 +140,28 @@ void Sprite::placePicture() {
     }
 }
 
-void Sprite::draw(Renderer& renderer, const Transform& world) {
-    if (!m_texture || m_rect.size.width <= 0 || getDrawnOpacity() == 0) return;
-    const Rect& area = m_picture.area;
-    const Vec2 origin = world.apply(area.origin);
-    const Vec2 across(world.a * area.size.width, world.b * area.size.width);
-    const Vec2 up(world.c * area.size.height, world.d * area.size.height);
+static void setCorner(Vertex& corner, const Pair& position, const Vec2& texturePosition,
+                      const Color4B& color) {
+    store(position, corner.x);
+    store(toPair(texturePosition.x), corner.u);
+    corner.color = color;
+}
 
-    const Vec2 middle = origin + (across + up) * 0.5f;
-    const Vec2 reach((std::abs(across.x) + std::abs(up.x)) / 2, (std::abs(across.y) + std::abs(up.y)) / 2);
-    if (!renderer.isVisible(Rect(middle - reach, Size(reach.x * 2, reach.y * 2)))) return;
+void Sprite::draw(Renderer& renderer, const Transform& world) {
+    const Rect& area = m_picture.area;
+    if (!m_texture || area.size.width <= 0 || getDrawnOpacity() == 0) return;
+    const Pair right = toPair(world.a), above = toPair(world.c);
+    const Pair origin = toPair(world.tx) + right * area.origin.x + above * area.origin.y;
+    const Pair across = right * area.size.width, up = above * area.size.height;
+    if (!renderer.isNear(Vec2(origin[0], origin[1])) && !renderer.isVisible(world.apply(area))) return;
 
     const Color4B color = toDrawColor(getDrawnColor(), getDrawnOpacity());
-    const Vec2* t = m_picture.texturePositions;
-    const Vertex corners[4] = {
-        {origin.x, origin.y, t[0].x, t[0].y, color},
-        {origin.x + across.x, origin.y + across.y, t[1].x, t[1].y, color},
-        {origin.x + up.x, origin.y + up.y, t[2].x, t[2].y, color},
-        {origin.x + across.x + up.x, origin.y + across.y + up.y, t[3].x, t[3].y, color},
-    };
-    renderer.drawQuad(m_texture, m_blend, corners, getGlobalZOrder());
+    const Vec2* texturePositions = m_picture.texturePositions;
+    Vertex* corners = renderer.addQuad(m_texture, m_blend, getGlobalZOrder());
+    setCorner(corners[0], origin, texturePositions[0], color);
+    setCorner(corners[1], origin + across, texturePositions[1], color);
+    setCorner(corners[2], origin + up, texturePositions[2], color);
+    setCorner(corners[3], origin + across + up, texturePositions[3], color);
 }
 
 // --- Batch ---

@@ -60,14 +60,16 @@ public:
 private:
     void placePicture();
 
-    Picture m_picture;
+    // What each drawing reads.
     RefPtr<Texture> m_texture;
+    BlendFunction m_blend = BlendFunction::Premultiplied;
+    Picture m_picture;
+
     mutable RefPtr<SpriteFrame> m_frame;
     Rect m_rect;
     Vec2 m_offset;
     Size m_untrimmed;
     bool m_rotated = false, m_flippedX = false, m_flippedY = false;
-    BlendFunction m_blend = BlendFunction::Premultiplied;
 };
 
 // Holds sprites of one texture. The renderer joins neighbours by itself, so this only keeps them together.
