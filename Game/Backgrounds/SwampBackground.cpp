@@ -172,7 +172,7 @@ void SwampBackground::CreateTopPart(const SwampDesc* desc) {
 void SwampBackground::CreateTree(const SwampDesc* desc) {
     const float width = desc->m_trunkWidth.Draw();
     if (!AllowSprite(desc)) {
-        CreateTopPart(desc);
+        // Only the canopy, which has come this far already. More of it here would run away from the camera.
         desc->m_treeEdge += width + FilteredAdvance;
         return;
     }
