@@ -244,7 +244,8 @@ void Figure::read(const std::string& path) {
         } else if (first == "part") {
             readPart(words);
         } else if (first == "pose") {
-            m_poses[words.at(1)] = readPose(words, 2);
+            // A pose that the figure's own file has given already holds in the shared actions too.
+            if (m_depth == 1 || !m_poses.count(words.at(1))) m_poses[words.at(1)] = readPose(words, 2);
         } else if (first == "bones") {
             BonesFile file;
             file.name = words.at(1);
