@@ -10,10 +10,15 @@
 #include <string>
 #include <vector>
 
+#include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
 #include "Engine/Host/NativeVm.h"
+#include "Game/Core/App/LevelManager.h"
+#include "Game/Core/App/Loader.h"
 #include "Game/Core/App/StateReport.h"
+#include "Game/Core/Run/GameData.h"
 #include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Menu/MenuScene.h"
 #include "Game/Platform/Native/NativeServices.h"
 
 using engine::Host;
@@ -89,6 +94,7 @@ private:
     static constexpr size_t AnyNumber = 1000;
 
     void open(int width, int height);
+    void frame(int count);
     void touch(InputDispatcher::Phase phase, const Words& words);
 
     std::string m_assets, m_data, m_level, m_environment;
@@ -125,7 +131,7 @@ Driver::Driver(const Words& options) {
     Host& host = Host::getInstance();
     m_commands = {
         {"open", {2, [this](const Words& w) { open(toNumber(w[0]), toNumber(w[1])); }}},
-        {"frame", {1, [&host](const Words& w) { host.frame(toNumber(w[0]), 1.0f / 60); }}},
+        {"frame", {1, [this](const Words& w) { frame(toNumber(w[0])); }}},
         {"down", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Began, w); }}},
         {"move", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Moved, w); }}},
         {"up", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Ended, w); }}},
@@ -179,6 +185,21 @@ void Driver::open(int width, int height) {
     options.height = height;
     options.visible = false;
     if (!Host::getInstance().open(options)) throw std::runtime_error("the game can't be opened");
+}
+
+// Leaves the title for the run that --run asks for, as soon as it stands.
+void Driver::frame(int count) {
+    for (; count > 0 && !m_environment.empty(); --count) {
+        Host::getInstance().frame(1, 1.0f / 60);
+        if (!dynamic_cast<game::MenuScene*>(engine::Director::getInstance().getRunningScene())) continue;
+        const auto environment =
+            game::EnumNames<game::EnvironmentIndex>().FromString(m_environment, game::EnvironmentIndex::Last);
+        m_environment.clear();
+        // As if it went on from another one: that way it needs no visit to the shop.
+        game::GameData::GetInstance()->StartGame(false);
+        game::LevelManager::GetInstance()->RunSurvival(environment, game::LoaderContinueRun);
+    }
+    if (count > 0) Host::getInstance().frame(count, 1.0f / 60);
 }
 
 void Driver::touch(InputDispatcher::Phase phase, const Words& words) {

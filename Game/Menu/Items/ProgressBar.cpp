@@ -89,6 +89,8 @@ void ProgressBar::SetValue(float value) {
 
 void ProgressBar::update(float dt) {
     Node::update(dt);
+    // Characters update the bars above them by hand, also those that jump.
+    if (m_rate == 0) return;
     const float distance = m_target - m_current;
     if (std::abs(distance) > 0.5f) {
         m_current += std::copysign(std::max(m_rate * dt, 1.0f), distance);
