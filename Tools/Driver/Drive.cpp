@@ -12,18 +12,23 @@
 
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
-#include "Engine/Host/NativeVm.h"
+#include "Engine/Host/Jni.h"
+#include "Game/Core/App/GameApplication.h"
 #include "Game/Core/App/LevelManager.h"
-#include "Game/Core/App/Loader.h"
 #include "Game/Core/App/StateReport.h"
-#include "Game/Core/Run/GameData.h"
+#include "Game/Core/Run/LevelBase.h"
+#include "Game/Core/Utils/GameTypes.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Menu/MenuScene.h"
+#include "Game/Menu/ShopScene.h"
 #include "Game/Platform/Native/NativeServices.h"
 
 using engine::Host;
 using engine::InputDispatcher;
+using game::EnvironmentIndex;
 using Words = std::vector<std::string>;
+
+constexpr float FrameTime = 1.0f / 60;
 
 constexpr const char* Help = R"(Tools/drive [OPTION ...] < COMMANDS
   open WIDTH HEIGHT    start the game on a screen of that many pixels
@@ -94,10 +99,11 @@ private:
     static constexpr size_t AnyNumber = 1000;
 
     void open(int width, int height);
-    void frame(int count);
+    void startRun();
     void touch(InputDispatcher::Phase phase, const Words& words);
 
-    std::string m_assets, m_data, m_level, m_environment;
+    std::string m_assets, m_data, m_level;
+    EnvironmentIndex m_environment = EnvironmentIndex::Last;
     TemporaryFolder m_temporary;
     std::map<std::string, Command> m_commands;
 };
@@ -121,7 +127,11 @@ Driver::Driver(const Words& options) {
         } else if (name == "--level") {
             m_level = value;
         } else if (name == "--run") {
-            m_environment = value;
+            m_environment =
+                game::EnumNames<game::EnvironmentIndex>().FromString(value, EnvironmentIndex::Last);
+            if (m_environment == EnvironmentIndex::Last) {
+                throw std::invalid_argument("there is no environment " + value);
+            }
         } else {
             throw std::invalid_argument("there is no option " + name);
         }
@@ -131,7 +141,7 @@ Driver::Driver(const Words& options) {
     Host& host = Host::getInstance();
     m_commands = {
         {"open", {2, [this](const Words& w) { open(toNumber(w[0]), toNumber(w[1])); }}},
-        {"frame", {1, [this](const Words& w) { frame(toNumber(w[0])); }}},
+        {"frame", {1, [&host](const Words& w) { host.frame(toNumber(w[0]), FrameTime); }}},
         {"down", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Began, w); }}},
         {"move", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Moved, w); }}},
         {"up", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Ended, w); }}},
@@ -172,10 +182,10 @@ void Driver::open(int width, int height) {
         throw std::invalid_argument("the screen must have 1 to 4096 pixels a side");
     }
     std::filesystem::create_directories(m_data);
-    try {
-        game::NativeServices::getInstance().Install(m_data + "/platform.json");
-    } catch (const std::invalid_argument& error) {
-        std::cerr << "The game runs without Java: " << error.what() << std::endl;
+    game::NativeServices::getInstance().Install(m_data + "/platform.json");
+    engine::startApplication(engine::Jni::getEnv());
+    if (!m_level.empty()) {
+        dynamic_cast<game::GameApplication&>(*engine::Application::getInstance()).LoadLevel(m_level);
     }
 
     Host::Options options;
@@ -185,21 +195,26 @@ void Driver::open(int width, int height) {
     options.height = height;
     options.visible = false;
     if (!Host::getInstance().open(options)) throw std::runtime_error("the game can't be opened");
+    if (m_environment != EnvironmentIndex::Last) startRun();
 }
 
-// Leaves the title for the run that --run asks for, as soon as it stands.
-void Driver::frame(int count) {
-    for (; count > 0 && !m_environment.empty(); --count) {
-        Host::getInstance().frame(1, 1.0f / 60);
-        if (!dynamic_cast<game::MenuScene*>(engine::Director::getInstance().getRunningScene())) continue;
-        const auto environment =
-            game::EnumNames<game::EnvironmentIndex>().FromString(m_environment, game::EnvironmentIndex::Last);
-        m_environment.clear();
-        // As if it went on from another one: that way it needs no visit to the shop.
-        game::GameData::GetInstance()->StartGame(false);
-        game::LevelManager::GetInstance()->RunSurvival(environment, game::LoaderContinueRun);
+// Steps until a scene of this class is the running one.
+template <class T>
+static T* waitFor(const char* what) {
+    constexpr int MostFrames = 3600;
+    for (int i = 0; i < MostFrames; ++i) {
+        if (auto* scene = dynamic_cast<T*>(engine::Director::getInstance().getRunningScene())) return scene;
+        Host::getInstance().frame(1, FrameTime);
     }
-    if (count > 0) Host::getInstance().frame(count, 1.0f / 60);
+    throw std::runtime_error(std::string(what) + " doesn't appear");
+}
+
+// The way a player takes: from the title to the shop, and on from there.
+void Driver::startRun() {
+    waitFor<game::MenuScene>("the title");
+    game::LevelManager::GetInstance()->RunSurvival(m_environment, 0);
+    waitFor<game::ShopScene>("the shop")->m_onClose.Raise(nullptr, game::EventArgs());
+    waitFor<game::LevelBase>("the run");
 }
 
 void Driver::touch(InputDispatcher::Phase phase, const Words& words) {

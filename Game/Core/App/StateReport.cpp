@@ -4,11 +4,20 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include <cmath>
 #include <cstdlib>
 #include <typeinfo>
 
 #include "Engine/App/Director.h"
 #include "Engine/Scene/Scene.h"
+#include "Game/Characters/Character.h"
+#include "Game/Core/App/BasicScene.h"
+#include "Game/Core/Run/GameController.h"
+#include "Game/Core/Run/GameData.h"
+#include "Game/Core/Run/LevelBase.h"
+#include "Game/InGame/InGameMenuLayer.h"
+#include "Game/Menu/BaseMenuPage.h"
+#include "Game/Menu/Popups/PopupWindow.h"
 
 namespace game {
 
@@ -21,14 +30,101 @@ static std::string GetClassName(const std::type_info& type) {
     return name.substr(name.rfind(':') + 1);
 }
 
+using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
+
+static void Write(Writer& writer, const char* key, const std::string& text) {
+    writer.Key(key);
+    writer.String(text.c_str());
+}
+
+static void Write(Writer& writer, const char* key, int number) {
+    writer.Key(key);
+    writer.Int(number);
+}
+
+// With one place behind the point; what is no number reads as null.
+static void Write(Writer& writer, const char* key, float number) {
+    writer.Key(key);
+    if (std::isfinite(number)) {
+        writer.Double(std::round(double(number) * 10) / 10);
+    } else {
+        writer.Null();
+    }
+}
+
+static void WritePlace(Writer& writer, const engine::Node* node) {
+    Write(writer, "x", node->getPositionX());
+    Write(writer, "y", node->getPositionY());
+    Write(writer, "width", node->getContentSize().width);
+    Write(writer, "height", node->getContentSize().height);
+}
+
+// The page that is shown on a scene; empty when there is none.
+static std::string FindPage(const engine::Node* parent) {
+    std::string page;
+    for (const engine::Node* child : parent->getChildren()) {
+        if (!child->isVisible()) continue;
+        const std::string found =
+            dynamic_cast<const BaseMenuPage*>(child) ? GetClassName(typeid(*child)) : FindPage(child);
+        if (!found.empty()) page = found;
+    }
+    return page;
+}
+
+static void WriteHero(Writer& writer, const LevelBase& level) {
+    const Character* hero = GameController::m_instance.GetCharacter();
+    if (!hero) return;
+    writer.Key("hero");
+    writer.StartObject();
+    Write(writer, "state", EnumNames<CharacterStateId>().ToString(hero->GetStateId(), "?"));
+    WritePlace(writer, hero);
+    writer.EndObject();
+
+    const float reach = 2 * engine::Director::getInstance().getVisibleSize().width;
+    writer.Key("things");
+    writer.StartArray();
+    for (const GameObject* thing : level.GetLiveObjects()) {
+        if (thing == hero || !thing->isVisible()) continue;
+        if (std::abs(thing->getPositionX() - hero->getPositionX()) > reach) continue;
+        writer.StartObject();
+        Write(writer, "kind", GetClassName(typeid(*thing)));
+        WritePlace(writer, thing);
+        writer.EndObject();
+    }
+    writer.EndArray();
+}
+
+static void WriteRun(Writer& writer, const LevelBase& level) {
+    const GameData* data = GameData::GetInstance();
+    const GameController& controller = GameController::m_instance;
+    Write(writer, "mode", EnumNames<GameMode>().ToString(controller.GetGameMode(), "?"));
+    Write(writer, "environment", EnumNames<EnvironmentIndex>().ToString(level.GetEnvironment(), "?"));
+    Write(writer, "level", level.GetLevelId());
+    Write(writer, "distance", data->GetTotalDistance());
+    Write(writer, "score", int(data->GetScore()));
+    Write(writer, "crystals", data->GetCrystals());
+    Write(writer, "health", data->GetHealth());
+    Write(writer, "pauses", controller.GetPauseCounter());
+    WriteHero(writer, level);
+}
+
 std::string GetStateReport() {
     rapidjson::StringBuffer buffer;
-    rapidjson::Writer<rapidjson::StringBuffer> writer(buffer);
+    Writer writer(buffer);
     writer.StartObject();
 
-    const engine::Scene* scene = engine::Director::getInstance().getRunningScene();
-    writer.Key("scene");
-    writer.String(scene ? GetClassName(typeid(*scene)).c_str() : "");
+    engine::Scene* scene = engine::Director::getInstance().getRunningScene();
+    const auto* level = dynamic_cast<const LevelBase*>(scene);
+    Write(writer, "scene", scene ? GetClassName(typeid(*scene)) : "");
+    std::string page = scene ? FindPage(scene) : "";
+    if (level && level->IsInGameMenuShown()) page = GetClassName(typeid(*level->GetInGameMenu()));
+    Write(writer, "page", page);
+    const auto* host = dynamic_cast<const BasicScene*>(scene);
+    const PopupWindow* popup = host ? host->GetPopup() : nullptr;
+    Write(writer, "popup", popup ? GetClassName(typeid(*popup)) : "");
+    writer.Key("inputLocked");
+    writer.Bool(InputLocker::m_locked || engine::Director::getInstance().isTransitionRunning());
+    if (level) WriteRun(writer, *level);
 
     writer.EndObject();
     return buffer.GetString();
