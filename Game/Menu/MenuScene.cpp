@@ -151,8 +151,7 @@ void MenuScene::CompleteReload() {
 // --- Loading ---
 
 int MenuScene::StartLoading() {
-    // A level started by name may have come before the first title scene.
-    m_preparesRuns = m_firstLoad && !ShopScene::m_instance;
+    m_preparesRuns = !ShopScene::m_instance;
     // Nobody receives what menu ground would generate.
     TileMap::Reset();
     TileMapBase::ResetTiles();

@@ -65,7 +65,7 @@ private:
 
     MainMenu* m_mainMenu = nullptr;
     bool m_adShown = false;
-    bool m_preparesRuns = false;
+    bool m_preparesRuns = false;  // The first load in the process: the shop scene is still missing.
     std::string m_startLevel;
     BackgroundType m_backgroundType;
     BackgroundLayer* m_background = nullptr;

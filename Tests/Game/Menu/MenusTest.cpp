@@ -1,0 +1,280 @@
+#include <algorithm>
+
+#include "Game/Characters/Animation/FTCCharacter.h"
+#include "Game/Core/App/LevelManager.h"
+#include "Game/Core/Run/LevelBase.h"
+#include "Game/Data/CharacterData.h"
+#include "Game/Data/GameSettings.h"
+#include "Game/Data/Inventory.h"
+#include "Game/Menu/MenuScene.h"
+#include "Game/Menu/Popups/MessageBox.h"
+#include "Game/Menu/ShopScene.h"
+#include "Tests/Support/RunningGame.h"
+
+using namespace engine;
+
+namespace game {
+
+using Phase = InputDispatcher::Phase;
+
+// A new player in the title menu.
+class MenusTest : public RunningGame {
+protected:
+    void SetUp() override {
+        RunningGame::SetUp();
+        ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+        frame();
+        Inventory::GetInstance()->ClearInventory();
+        CharacterData::GetInstance()->Reset();
+    }
+
+    // The tests below go back by the back key; this is for those that fail on the way.
+    void TearDown() override {
+        for (int i = 0; i < 5 && !isScene<MenuScene>(); ++i) pressBack();
+        ASSERT_TRUE(isScene<MenuScene>());
+    }
+
+    static void give(EProducts product, int count) { Inventory::GetInstance()->AddProduct(product, count); }
+    static int count(EProducts product) { return Inventory::GetInstance()->GetProductCount(product); }
+    static FTCCharacter* hero() { return ShopScene::m_instance->GetCharacter(); }
+
+    // The shop as a run opens it, over the title.
+    void openShop(MenuPageContext context) {
+        ShopScene::m_instance->Setup(context, EnvironmentIndex::City, -1);
+        m_director.pushScene(ShopScene::m_instance);
+        ShopScene::m_instance->ShowMenu(MenuType::Shop);
+        frame(2);
+    }
+};
+
+// --- Ways through the menus ---
+
+TEST_F(MenusTest, TheBackKeyAlwaysLeadsOneStepBack) {
+    tap("SHOP");
+    EXPECT_TRUE(isScene<ShopScene>());
+    tap("INVENTORY");
+    EXPECT_TRUE(isShown("HELMETS"));
+    pressBack();
+    EXPECT_TRUE(isShown("CRYSTALS"));
+    pressBack();
+    ASSERT_TRUE(isScene<MenuScene>());
+    tap("OPTIONS");
+    tap("ABOUT");
+    EXPECT_TRUE(isShown("PRIVACY POLICY"));
+    pressBack();
+    EXPECT_TRUE(isShown("BUTTON CONTROL"));
+    pressBack();
+    ASSERT_TRUE(isScene<MenuScene>());
+    pressBack();
+    EXPECT_TRUE(isShown("ARE YOU SURE YOU WANT TO QUIT THE GAME?"));
+    pressBack();
+    EXPECT_FALSE(isShown("ARE YOU SURE YOU WANT TO QUIT THE GAME?"));
+    tap("SHOP");  // The page works again.
+    EXPECT_TRUE(isScene<ShopScene>());
+}
+
+TEST_F(MenusTest, TwoFingersStartOneThing) {
+    const struct {
+        const char *first, *second;
+    } pairs[] = {{"SURVIVAL", "ADVENTURE"}, {"ADVENTURE", "SHOP"}, {"SHOP", "SURVIVAL"}};
+    for (const auto& pair : pairs) {
+        SCOPED_TRACE(pair.first);
+        const Vec2 first = find(pair.first)->convertToWorldSpace({});
+        const Vec2 second = find(pair.second)->convertToWorldSpace({});
+        touch(Phase::Began, first, 0);
+        touch(Phase::Began, second, 1);
+        frame();
+        touch(Phase::Ended, first, 0);
+        touch(Phase::Ended, second, 1);
+        frame();
+        const LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
+        frame(40);
+        if (pair.first == std::string("SHOP")) {
+            EXPECT_EQ(level, nullptr);
+            EXPECT_TRUE(isScene<ShopScene>());
+            pressBack();
+        } else {
+            ASSERT_TRUE(level);
+            EXPECT_EQ(level->GetLevelId() > 0 || pair.first == std::string("ADVENTURE"),
+                      pair.first == std::string("ADVENTURE"));
+            ASSERT_TRUE(waitFor([&] { return getScene() == level || isScene<ShopScene>(); }));
+            EXPECT_EQ(LevelManager::GetInstance()->GetCurrentLevel(), level);
+            LevelManager::GetInstance()->ShowMenu(0);
+            ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+        }
+    }
+}
+
+TEST_F(MenusTest, WhereTheShopIsOpenedFromDecidesOnItsButtons) {
+    const struct {
+        MenuPageContext context;
+        bool plays, offersBoosts;
+    } cases[] = {
+        {MenuPageContext::Title, false, false},
+        {MenuPageContext::BeforeSurvival, true, false},
+        {MenuPageContext::BeforeAdventure, true, true},
+        {MenuPageContext::NeedCrystals, false, false},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(static_cast<int>(c.context));
+        openShop(c.context);
+        EXPECT_TRUE(isShown("BACK"));
+        EXPECT_EQ(isShown("PLAY"), c.plays);
+        tap("UPGRADES");
+        EXPECT_TRUE(isShown("BACK"));
+        EXPECT_EQ(isShown("BOOSTS"), c.offersBoosts);
+        m_director.popScene();
+        frame(2);
+    }
+}
+
+TEST_F(MenusTest, TheShopTellsWhetherItWasLeftByItsBackButton) {
+    struct Owner {
+        void onClose(void*, const EventArgs&) { closed = true; }
+        bool closed = false;
+    };
+    const auto title = ShopScene::m_instance->m_onClose;
+    for (const char* button : {"PLAY", "BACK"}) {
+        Owner owner;
+        openShop(MenuPageContext::BeforeSurvival);
+        ShopScene::m_instance->m_onClose.Subscribe<Owner, &Owner::onClose>(&owner);
+        tap(button);
+        EXPECT_TRUE(owner.closed);
+        EXPECT_EQ(ShopScene::m_instance->IsBackButtonClicked(), button == std::string("BACK"));
+        ShopScene::m_instance->m_onClose = title;
+        m_director.popScene();
+        frame(2);
+    }
+}
+
+// By what the use before was for.
+TEST_F(MenusTest, TheShopChoosesItsEnvironment) {
+    ShopScene* shop = ShopScene::m_instance;
+    CharacterData::GetInstance()->SetLastSurvivalEnv(EnvironmentIndex::Swamp);
+    shop->Setup(MenuPageContext::Title, EnvironmentIndex::Last, -1);
+    const BackgroundType swamp = shop->GetBackgroundType();
+    shop->Setup(MenuPageContext::BeforeAdventure, EnvironmentIndex::Forest, 0);
+    const BackgroundType forest = shop->GetBackgroundType();
+    EXPECT_NE(swamp, forest);
+    shop->Setup(MenuPageContext::Title, EnvironmentIndex::Last, -1);  // That of Adventure level 0.
+    EXPECT_NE(shop->GetBackgroundType(), swamp);
+    shop->Setup(MenuPageContext::Title, EnvironmentIndex::Last, -1);
+    EXPECT_EQ(shop->GetBackgroundType(), swamp);
+    CharacterData::GetInstance()->SetLastSurvivalEnv(EnvironmentIndex::City);
+    shop->Setup(MenuPageContext::Title, EnvironmentIndex::Last, -1);
+}
+
+// --- Options ---
+
+TEST_F(MenusTest, OptionsAreStoredAtOnceAndShownAgain) {
+    const GameSettings& settings = *GameSettings::GetInstance();
+    tap("OPTIONS");
+    EXPECT_FALSE(settings.IsOn(GameSettings::ButtonControl));
+    tap("BUTTON CONTROL");
+    EXPECT_TRUE(settings.IsOn(GameSettings::ButtonControl));
+    const Vec2 music = find("MUSIC")->getParent()->convertToWorldSpace({});
+    const Vec2 toggle = music + Vec2(135, 12), slider = music + Vec2(255, 12);
+    tap(toggle);
+    EXPECT_FALSE(settings.IsOn(GameSettings::MusicEnabled));
+    tap(toggle);
+    EXPECT_TRUE(settings.IsOn(GameSettings::MusicEnabled));
+    tap(slider);
+    const float volume = settings.GetMusicVolume();
+    EXPECT_GT(volume, 0.2f);
+    EXPECT_LT(volume, 0.8f);
+    pressBack();
+    tap("OPTIONS");
+    EXPECT_EQ(settings.GetMusicVolume(), volume);
+    tap("BUTTON CONTROL");  // It came back switched on.
+    EXPECT_FALSE(settings.IsOn(GameSettings::ButtonControl));
+}
+
+// --- Upgrades ---
+
+TEST_F(MenusTest, AnUpgradeIsBoughtWhenLevelAndCrystalsSuffice) {
+    tap("SHOP");
+    tap("UPGRADES");
+    EXPECT_EQ(CharacterData::GetInstance()->GetHealth(), 400);
+    tap("BUY");  // Health is the first card.
+    EXPECT_EQ(count(EProducts::HealthUpgrade), 1);
+    EXPECT_EQ(count(EProducts::Crystals), 0);
+    EXPECT_EQ(CharacterData::GetInstance()->GetHealth(), 480);
+    EXPECT_TRUE(isShown("480"));           // Among the hero's values
+    EXPECT_TRUE(isShown("MIN LEVEL: 3"));  // and on the card, for the next level.
+
+    tap("BUY");  // Damage, without a crystal.
+    EXPECT_EQ(count(EProducts::DamageUpgrade), 0);
+    EXPECT_TRUE(isShown("NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"));
+    pressBack();
+}
+
+TEST_F(MenusTest, AFullUpgradeIsNotForSale) {
+    give(EProducts::HealthUpgrade, 5);
+    give(EProducts::DamageUpgrade, 5);
+    give(EProducts::AgilityUpgrade, 5);
+    tap("SHOP");
+    tap("UPGRADES");
+    EXPECT_FALSE(isShown("BUY"));
+    EXPECT_FALSE(isShown("20000"));
+    EXPECT_FALSE(isShown("+80"));
+}
+
+// --- Outfit ---
+
+TEST_F(MenusTest, ATappedPieceIsTriedOnAndTakenOffAgain) {
+    const CharacterData& data = *CharacterData::GetInstance();
+    tap("SHOP");
+    tap("INVENTORY");
+    tap("HELMETS");
+    tap("PIGTAILED CAP");
+    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts(131));
+    tap("SPIKED SALLET");  // Too dear and too early, but it can be tried.
+    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts(132));
+    tap("SPIKED SALLET");
+    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
+    tap("PIGTAILED CAP");
+    tap("WEAPONS");
+    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
+}
+
+TEST_F(MenusTest, ABoughtPieceIsWornUntilItIsTakenOff) {
+    const CharacterData& data = *CharacterData::GetInstance();
+    tap("SHOP");
+    tap("INVENTORY");
+    tap("HELMETS");
+    tap("BUY");
+    EXPECT_EQ(count(EProducts(131)), 1);
+    EXPECT_EQ(count(EProducts::Crystals), 250);
+    EXPECT_EQ(data.GetEquipped(EShopSubcategory::Helmets), EProducts(131));
+    EXPECT_EQ(data.GetHealth(), 410);
+    tap("UNEQUIP");
+    EXPECT_EQ(data.GetEquipped(EShopSubcategory::Helmets), EProducts::DefaultHelmet);
+    EXPECT_EQ(data.GetHealth(), 400);
+    tap("EQUIP");
+    EXPECT_EQ(data.GetEquipped(EShopSubcategory::Helmets), EProducts(131));
+    EXPECT_EQ(count(EProducts::Crystals), 250);
+}
+
+// --- The hero passes the time ---
+
+TEST_F(MenusTest, TheHeroStrikesOnlyFromHisStance) {
+    tap("SHOP");
+    tap("UPGRADES");
+    std::string last = hero()->m_config.name;
+    int strikes = 0;
+    for (int i = 0; i < 3000; ++i) {
+        frame();
+        const std::string& now = hero()->m_config.name;
+        if (now == last) continue;
+        const bool isStrike = now.find("attack") != std::string::npos;
+        strikes += isStrike;
+        if (isStrike) {
+            EXPECT_EQ(last, "walking_battle_idle");
+        }
+        EXPECT_EQ(hero()->m_config.timeFactor, isStrike ? 2 : 1);
+        last = now;
+    }
+    EXPECT_GT(strikes, 0);
+}
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#pragma once
+
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <string>
+
+#include "Engine/App/Director.h"
+#include "Engine/Host/Host.h"
+#include "Engine/Input/Touch.h"
+#include "Engine/Scene/Label.h"
+#include "Engine/Scene/Scene.h"
+#include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Platform/Native/NativeServices.h"
+
+// The real game with the built assets, as a new player finds it, on a tiny screen. All tests of a program
+// share it: each begins and ends in the title menu.
+class RunningGame : public testing::Test {
+protected:
+    static constexpr int BackKey = 6;
+
+    void SetUp() override {
+        if (m_host.isOpen()) return;
+        open();
+    }
+
+    void frame(int count = 1) { m_host.frame(count, 1 / 60.0f); }
+
+    // Until something has come true; false when that takes more than a minute of the game's time.
+    bool waitFor(const std::function<bool()>& condition) {
+        for (int i = 0; i < 3600; ++i) {
+            if (condition()) return true;
+            frame();
+        }
+        return false;
+    }
+
+    engine::Scene* getScene() const { return m_director.getRunningScene(); }
+    template <class T>
+    bool isScene() const {
+        return dynamic_cast<T*>(getScene());
+    }
+
+    // The first label on stage that shows exactly this text, or null.
+    engine::Label* find(const std::string& text) const { return find(getScene(), text); }
+    bool isShown(const std::string& text) const { return find(text); }
+
+    // Finger down and up on a text, with time for what it sets in motion.
+    void tap(const std::string& text) {
+        engine::Label* label = find(text);
+        ASSERT_TRUE(label) << "nothing shows \"" << text << '"';
+        const engine::Size size = label->getContentSize();
+        tap(label->convertToWorldSpace({size.width / 2, size.height / 2}));
+    }
+    void tap(const engine::Vec2& point) {
+        touch(engine::InputDispatcher::Phase::Began, point);
+        frame();
+        touch(engine::InputDispatcher::Phase::Ended, point);
+        frame(40);
+    }
+    void touch(engine::InputDispatcher::Phase phase, const engine::Vec2& point, int finger = 0) {
+        const engine::Vec2 pixel = toPixel(point);
+        m_host.touch(phase, finger, pixel.x, pixel.y);
+    }
+    void pressBack() {
+        m_host.key(BackKey, true);
+        m_host.key(BackKey, false);
+        frame(40);
+    }
+
+    static engine::Vec2 toPixel(const engine::Vec2& point) {
+        const engine::Size screen = engine::Director::getInstance().getVisibleSize();
+        return {point.x / screen.width * Width, (1 - point.y / screen.height) * Height};
+    }
+
+    engine::Host& m_host = engine::Host::getInstance();
+    engine::Director& m_director = engine::Director::getInstance();
+
+private:
+    static constexpr int Width = 120, Height = 80;
+    static inline std::string m_folder;
+
+    void open() {
+        const auto assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+        ASSERT_TRUE(std::filesystem::exists(assets / "androidmd")) << "the build makes them: assets_built";
+        std::string folder = std::filesystem::temp_directory_path() / "running-game-XXXXXX";
+        ASSERT_TRUE(mkdtemp(folder.data()));
+        m_folder = folder;
+        std::atexit([] {
+            engine::Host::getInstance().close();
+            std::filesystem::remove_all(m_folder);
+        });
+        game::RandomNumbers::Seed(1);
+        game::NativeServices::getInstance().Install();
+        engine::Host::Options options;
+        options.assetFolder = assets;
+        options.writableFolder = folder;
+        options.width = Width;
+        options.height = Height;
+        options.visible = false;
+        ASSERT_TRUE(m_host.open(options));
+    }
+
+    static engine::Label* find(engine::Node* node, const std::string& text) {
+        if (!node || !node->isVisible()) return nullptr;
+        auto* label = dynamic_cast<engine::Label*>(node);
+        if (label && label->getText() == text) return label;
+        for (engine::Node* child : node->getChildren()) {
+            if (engine::Label* found = find(child, text)) return found;
+        }
+        return nullptr;
+    }
+};
