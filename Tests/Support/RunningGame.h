@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
-#include <cstdlib>
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -84,16 +83,21 @@ private:
     static constexpr int Width = 120, Height = 80;
     static inline std::string m_folder;
 
+    // After the last test; when the process ends it would be too late, for the game's stores are gone then.
+    struct End : testing::Environment {
+        void TearDown() override {
+            engine::Host::getInstance().close();
+            std::filesystem::remove_all(m_folder);
+        }
+    };
+    static inline const auto* m_end = testing::AddGlobalTestEnvironment(new End);
+
     void open() {
         const auto assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
         ASSERT_TRUE(std::filesystem::exists(assets / "androidmd")) << "the build makes them: assets_built";
         std::string folder = std::filesystem::temp_directory_path() / "running-game-XXXXXX";
         ASSERT_TRUE(mkdtemp(folder.data()));
         m_folder = folder;
-        std::atexit([] {
-            engine::Host::getInstance().close();
-            std::filesystem::remove_all(m_folder);
-        });
         game::RandomNumbers::Seed(1);
         game::NativeServices::getInstance().Install();
         engine::Host::Options options;

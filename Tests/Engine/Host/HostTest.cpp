@@ -47,3 +47,21 @@ TEST_F(Screen, ScreenshotsShowTheLastFrame) {
     EXPECT_EQ(pixels[99 * image->pitch], 255);
     SDL_FreeSurface(image);
 }
+
+TEST_F(Screen, GamepadsComeAndGo) {
+    SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");  // Nobody looks at the window.
+    const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                                 SDL_CONTROLLER_BUTTON_MAX, 0);
+    ASSERT_GE(device, 0) << SDL_GetError();
+    SDL_Joystick* gamepad = SDL_JoystickOpen(device);
+    m_host.step();
+    EXPECT_EQ(m_host.getGamepadButtons(), 0u);
+    SDL_JoystickSetVirtualButton(gamepad, SDL_CONTROLLER_BUTTON_Y, SDL_PRESSED);
+    SDL_JoystickSetVirtualAxis(gamepad, SDL_CONTROLLER_AXIS_LEFTY, SDL_JOYSTICK_AXIS_MIN);
+    m_host.step();
+    EXPECT_EQ(m_host.getGamepadButtons(), 1u << Host::Up | 1u << Host::Y);
+    SDL_JoystickDetachVirtual(device);
+    SDL_JoystickClose(gamepad);
+    m_host.step();
+    EXPECT_EQ(m_host.getGamepadButtons(), 0u);
+}
