@@ -33,6 +33,15 @@ std::string findFile(const std::string& file) {
     return path;
 }
 
+// Closes the file by itself: the mixer forgets that when the sound is damaged.
+Mix_Chunk* readChunk(const std::string& path) {
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
+    if (!file) return nullptr;
+    Mix_Chunk* chunk = Mix_LoadWAV_RW(file, 0);
+    SDL_RWclose(file);
+    return chunk;
+}
+
 }  // namespace
 
 struct Audio::State {
@@ -88,11 +97,11 @@ void Audio::State::readFiles() {
     std::unique_lock guard(lock);
     for (;;) {
         wake.wait(guard, [this] { return isEnding || !toRead.empty(); });
-        if (isEnding) return;
+        if (isEnding) break;
         const auto [file, path] = toRead.front();
         toRead.pop_front();
         guard.unlock();
-        Mix_Chunk* chunk = Mix_LoadWAV(path.c_str());
+        Mix_Chunk* chunk = readChunk(path);
         guard.lock();
         if (!chunk) logOnce("Sound %s is damaged", file.c_str());
         const auto effect = effects.find(file);
@@ -109,6 +118,7 @@ void Audio::State::readFiles() {
             std::erase_if(copies, [&name = file](const Copy& copy) { return copy.file == name; });
         }
     }
+    SDL_TLSCleanup();  // What SDL keeps for each thread.
 }
 
 // With the lock held.
