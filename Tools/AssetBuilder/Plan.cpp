@@ -149,11 +149,12 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                             writeFile(output, text);
                         }});
     }
-    jobs.push_back({"particle dot.png", {root + "/particles/dot.png"}, 0, [&pictures, root] {
-                        Picture dot(32, 32);
-                        pictures.draw(dot, "characters", "particle/dot.png");
-                        dot.savePng(root + "/particles/dot.png");
-                    }});
+    for (const std::string name : {"dot.png", "drop.png"})
+        jobs.push_back({"particle " + name, {root + "/particles/" + name}, 0, [&pictures, root, name] {
+                            Picture picture(32, 32);
+                            pictures.draw(picture, "characters", "particle/" + name);
+                            picture.savePng(root + "/particles/" + name);
+                        }});
 
     // Maps and vector files are already in the form that the game reads.
     for (const auto& [family, folder, below] :

@@ -1,12 +1,10 @@
 #include "Tools/AssetBuilder/Sketches.h"
 
-#include <fnmatch.h>
-
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
 
-#include "Tools/AssetBuilder/Brush.h"
+#include "Tools/AssetBuilder/Scenery.h"
 
 namespace assets {
 
@@ -15,14 +13,6 @@ namespace {
 constexpr Colour Black = 0x000000, Dark = 0x0b0710, White = 0xffffff, Pale = 0xdfe3e8, Grey = 0xc4c9d0;
 constexpr Colour Red = 0xff5548, Cyan = 0x7df3ff, Gold = 0xffc857, Green = 0x6fdc6f, Steel = 0xe6e6f2;
 constexpr Colour Rust = 0x5a2a22, Blood = 0xb3202a, Wood = 0x120c0a;
-
-// What a shape may want to know about its frame.
-struct Frame {
-    std::string atlas, name;
-    int number;  // the last number in the name, for variants
-};
-
-using Draw = void (*)(Brush&, const Frame&);
 
 // ---------------------------------------------------------------- ground
 
@@ -234,232 +224,7 @@ void hook(Brush& b, const Frame&) {
            1.1, White);
 }
 
-// ---------------------------------------------------------------- skies and far things
-
-struct Sky {
-    uint32_t top, upper, lower, horizon, sun, far, middle, near;
-    double sunX, sunY;
-};
-
-Sky skyOf(const std::string& place) {
-    if (place == "forest" || place == "Forest")
-        return {0x8a4a12, 0xcf8a2e, 0xf3c766, 0xfff0c0, 0xfff3d4, 0x98691c, 0x79461c, 0x5d3418, 0.3, 0.31};
-    if (place == "cave" || place == "Cave")
-        return {0x05292d, 0x0f5a5f, 0x3fa3a0, 0xb5ece0, 0xdffff5, 0x12696c, 0x0e575b, 0x0b474d, 0.5, 0.22};
-    if (place == "swamp" || place == "Swamp")
-        return {0x124a36, 0x3f8a5c, 0x9fcf8f, 0xeef3c4, 0xf9fae0, 0x2e734d, 0x1d5e42, 0x0e4d39, 0.76, 0.28};
-    return {0x4f7a94, 0x8fb3c4, 0xcfe0e4, 0xf6efe0, 0xfffaf0, 0x557d93, 0x42647b, 0x355168, 0.67, 0.4};
-}
-
-// A range of peaks, roofs or tree tops along the horizon. Towards its foot it sinks into light.
-void range(Brush& b, const std::string& place, double base, double low, double high, Colour colour) {
-    const double alpha = colour.a;
-    colour.a = 1;
-    b.beginVeiled();
-    for (double x = -20; x < b.width() + 20;) {
-        const double w = b.chance(14, 40), top = base - b.chance(low, high);
-        if (place == "city" || place == "City") {
-            if (b.choose(2))
-                b.polygon({{x - 1, top + w * 0.4}, {x + w / 2, top}, {x + w + 1, top + w * 0.4}}, colour);
-            b.box(x - 0.4, top + w * 0.4, w + 0.8, b.height(), colour);
-        } else if (place == "forest" || place == "Forest") {
-            b.polygon({{x, top + w * 0.5}, {x + w / 2, top}, {x + w, top + w * 0.5}}, colour);
-            b.polygon({{x + w * 0.15, top + w * 0.4},
-                       {x + w * 0.85, top + w * 0.4},
-                       {x + w, b.height()},
-                       {x, b.height()}},
-                      colour);
-        } else {
-            b.blob({{x - 8, b.height()}, {x + w * 0.3, top + 4}, {x + w * 0.6, top}, {x + w + 8, b.height()}},
-                   colour);
-        }
-        x += w * b.chance(0.7, 1.1);
-    }
-    b.endVeiled(base - high, b.height(), alpha);
-}
-
-void sky(Brush& b, const Frame& f) {
-    const auto slash = f.name.find('/');
-    const std::string place = slash == std::string::npos ? f.atlas : f.name.substr(0, slash);
-    const Sky s = skyOf(place);
-    b.gradient({{0, s.top}, {0.4, s.upper}, {0.62, s.lower}, {0.8, s.horizon}, {1, s.horizon}});
-    const double x = b.width() * s.sunX, y = b.height() * s.sunY, r = b.height() * 0.09;
-    b.glow(x, y, r * 5, Colour(s.sun, 0.85));
-    b.circle(x, y, r, s.sun);
-    range(b, place, b.height() * 0.78, 6, 40, Colour(s.far, 0.42));
-    range(b, place, b.height() * 0.88, 6, 34, Colour(s.far, 0.7));
-}
-
-void overlay(Brush& b, const Frame& f) {
-    const Sky s = skyOf(f.atlas);
-    b.gradient({{0, Colour(s.top, 0.12)}, {0.6, Colour(s.horizon, 0.02)}, {1, Colour(s.near, 0.22)}});
-}
-
-// The strip of far ground: fades upwards into the haze.
-void farGround(Brush& b, const Frame& f) {
-    const Sky s = skyOf(f.atlas);
-    b.gradient({{0, Colour(s.near, 0)}, {0.35, Colour(s.near, 0.45)}, {0.8, s.near}, {1, s.near}});
-}
-
-void house(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height(), wall = h * b.chance(0.25, 0.6),
-                 left = w * b.chance(0.02, 0.15), right = w * b.chance(0.85, 0.98);
-    b.box(left, wall, right - left, h, White);
-    switch (b.choose(4)) {
-        case 0:
-            b.polygon({{left - 2, wall + 1}, {(left + right) / 2, wall - h * 0.22}, {right + 2, wall + 1}},
-                      White);
-            break;
-        case 1:
-            b.box(left + 4, wall - 10, 12, 11, White);
-            break;
-        case 2: {
-            const double x = w * b.chance(0.4, 0.6);
-            b.box(x - 8, wall - h * 0.14, 16, h * 0.2, White);
-            b.polygon({{x - 10, wall - h * 0.13}, {x, wall - h * 0.25}, {x + 10, wall - h * 0.13}}, White);
-            break;
-        }
-        default:
-            b.box(right - 14, wall - 8, 5, 9, White);
-    }
-    for (double y = wall + 8; y < h - 8; y += 14)
-        for (double x = left + 6; x < right - 6; x += 11)
-            if (b.choose(4) == 0) b.box(x, y, 3.5, 6, Grey, 1.5);
-}
-
-// Half an arch: the shaft's side is the left, the crown's middle the right edge.
-void arch(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    b.box(0, 0, w, h * 0.24, White);
-    std::vector<Point> curve = {{0, 0}, {w, 0}, {w, h * 0.24}};
-    for (double t = 0.1; t < 1.001; t += 0.1)
-        curve.push_back({w * (1 - std::sin(t * M_PI / 2) * 0.85), h * (1 - std::cos(t * M_PI / 2) * 0.76)});
-    curve.push_back({0, h});
-    b.polygon(curve, White);
-    if (f.number % 2) b.box(w * 0.1, h * 0.08, w * 0.9, 1, Grey);
-}
-
-void foot(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(w * 0.15, 0, w * 0.7, h, White);
-    b.box(w * 0.05, h * 0.45, w * 0.9, h * 0.2, White, 1);
-    b.box(0, h * 0.75, w, h * 0.25, White, 1);
-}
-
-void basin(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(0, h * 0.3, w, h * 0.14, White, 2);
-    b.polygon({{w * 0.06, h * 0.4}, {w * 0.94, h * 0.4}, {w * 0.8, h}, {w * 0.2, h}}, White);
-}
-
-void fountain(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    b.limb({w / 2, h * 0.3}, w * 0.05, {w / 2, h}, w * 0.11, White);
-    b.blob({{w * 0.12, h * 0.55}, {w * 0.88, h * 0.55}, {w * 0.7, h * 0.7}, {w * 0.3, h * 0.7}}, White);
-    if (f.number % 2)
-        b.circle(w / 2, h * 0.24, w * 0.13, White);
-    else
-        b.polygon({{w * 0.5, 0}, {w * 0.64, h * 0.34}, {w * 0.36, h * 0.34}}, White);
-}
-
-// The pieces of a statue lie on one canvas, centre on centre.
-void statue(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height(), side = f.name[8] == '2' ? -1 : 1;
-    const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
-    if (has("stand")) {
-        b.box(w * 0.2, h * 0.78, w * 0.6, h * 0.22, White);
-        b.box(w * 0.14, h * 0.76, w * 0.72, h * 0.04, White);
-    } else if (has("torso")) {
-        b.polygon({{w * 0.34, h * 0.24}, {w * 0.66, h * 0.24}, {w * 0.6, h * 0.5}, {w * 0.4, h * 0.5}},
-                  White);
-    } else if (has("head")) {
-        b.circle(w * 0.5, h * 0.17, w * 0.1, White);
-        b.box(w * 0.46, h * 0.2, w * 0.08, h * 0.06, White);
-    } else if (has("legs")) {
-        b.limb({w * 0.45, h * 0.48}, w * 0.08, {w * 0.38, h * 0.77}, w * 0.06, White);
-        b.limb({w * 0.55, h * 0.48}, w * 0.08, {w * 0.6, h * 0.77}, w * 0.06, White);
-    } else if (has("l_hand")) {
-        b.limb({w * 0.36, h * 0.27}, w * 0.06, {w * 0.26, h * 0.46}, w * 0.05, White);
-    } else if (has("r_hand")) {
-        b.limb({w * 0.64, h * 0.27}, w * 0.06, {w * 0.8, h * (0.3 - 0.06 * side)}, w * 0.05, White);
-        b.box(w * 0.78, h * 0.02, 2, h * 0.5, White);
-    } else {
-        b.box(w * 0.2, h * 0.9, w * 0.6, h * 0.1, White);
-    }
-}
-
-void branches(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.limb({w * 0.5, h}, w * 0.07, {w * 0.5, h * 0.35}, w * 0.03, White);
-    for (int i = 0; i < 8; ++i) {
-        const double y = h * b.chance(0.25, 0.6), x = w * b.chance(0.1, 0.9);
-        b.line({{w * 0.5, y + h * 0.1}, {x, y - h * b.chance(0, 0.12)}}, b.chance(1, 2.5), White);
-    }
-}
-
-void leaves(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    const double cx = w * (0.5 + 0.28 * std::cos(f.number * 0.9)),
-                 cy = h * (0.32 + 0.16 * std::sin(f.number * 0.9));
-    for (int i = 0; i < 12; ++i)
-        b.circle(cx + b.chance(-0.15, 0.15) * w, cy + b.chance(-0.08, 0.08) * h, w * b.chance(0.05, 0.11),
-                 White);
-}
-
-void tree(Brush& b, const Frame& f) {
-    branches(b, f);
-    for (int i = 1; i < 7; ++i) leaves(b, {f.atlas, f.name, i});
-}
-
-void chandelier(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(w * 0.47, 0, w * 0.06, h * 0.6, White);
-    b.blob({{w * 0.05, h * 0.5}, {w * 0.5, h * 0.78}, {w * 0.95, h * 0.5}, {w * 0.5, h * 0.9}}, White);
-    for (double x : {0.08, 0.3, 0.7, 0.92}) b.box(w * x - 1, h * 0.36, 2, h * 0.24, White);
-}
-
-// ---------------------------------------------------------------- forest, cave and swamp
-
-// An endless strip of bushes; both ends have the same height.
-void bushStrip(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(0, h * 0.55, w, h * 0.45, White);
-    for (double x = 12; x < w - 10; x += b.chance(4, 9))
-        b.circle(x, h * b.chance(0.35, 0.6), b.chance(6, 11), White);
-}
-
-void branch(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.limb({0, h * 0.5}, h * 0.09, {w * 0.75, h * 0.4}, h * 0.03, White);
-    for (int i = 0; i < 7; ++i) {
-        const double x = w * b.chance(0.2, 0.8), up = b.chance(-0.4, 0.4) * h;
-        b.line({{x, h * 0.45}, {x + w * 0.15, h * 0.45 + up}}, 0.9, White);
-        b.ellipse(x + w * 0.17, h * 0.45 + up, w * 0.07, h * 0.06, White);
-    }
-}
-
-void crown(Brush& b, const Frame& f) {
-    branch(b, f);
-    for (int i = 0; i < 16; ++i)
-        b.circle(b.width() * b.chance(0.2, 0.85), b.height() * b.chance(0.2, 0.8), b.chance(4, 9), White);
-}
-
-void root(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{0, 0}, {w * 0.45, 0}, {w * 0.3, h * 0.5}, {w * 0.6, h * 0.8}, {w, h}, {0, h}}, White);
-    b.line({{w * 0.1, h * 0.4}, {w * 0.5, h * 0.6}, {w * 0.9, h * 0.7}}, 2, White);
-}
-
-void trunkDecor(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(0, 0, w, h, White);
-    b.cut({{w * 0.3, h * 0.3},
-           {w * 0.5, h * 0.18},
-           {w * 0.68, h * 0.35},
-           {w * 0.64, h * 0.7},
-           {w * 0.45, h * 0.8},
-           {w * 0.33, h * 0.6}});
-}
+// ---------------------------------------------------------------- remains
 
 void bones(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
@@ -491,106 +256,6 @@ void heap(Brush& b, const Frame&) {
     b.blob({{0, h + 3}, {w * 0.25, h * 0.5}, {w * 0.55, h * 0.3}, {w * 0.8, h * 0.55}, {w, h + 3}}, White);
     b.line({{w * 0.5, h * 0.5}, {w * 0.7, 1}}, 1.4, White);
     b.line({{w * 0.35, h * 0.6}, {w * 0.2, h * 0.15}}, 1.2, White);
-}
-
-// Rock that hangs from above or stands on the ground, joined to its neighbours at half height.
-void rockStrip(Brush& b, bool hanging) {
-    const double w = b.width(), h = b.height();
-    const auto at = [&](double y) { return hanging ? y : h - y; };
-    std::vector<Point> edge = {{0, at(0)}, {0, at(h * 0.4)}};
-    for (double t = 0.1; t < 0.95; t += b.chance(0.07, 0.14))
-        edge.push_back({w * t, at(h * (b.choose(3) ? b.chance(0.3, 0.55) : b.chance(0.7, 0.97)))});
-    edge.push_back({w, at(h * 0.4)});
-    edge.push_back({w, at(0)});
-    b.polygon(edge, White);
-}
-
-void rockUp(Brush& b, const Frame&) {
-    rockStrip(b, true);
-}
-void rockDown(Brush& b, const Frame&) {
-    rockStrip(b, false);
-}
-
-void column(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.blob({{w * 0.3, -4},
-            {w * 0.7, -4},
-            {w * 0.66, h * 0.5},
-            {w * 0.74, h + 4},
-            {w * 0.26, h + 4},
-            {w * 0.34, h * 0.5}},
-           White);
-}
-
-void columnUpper(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{0, 0}, {w, 0}, {w * 0.75, h * 0.3}, {w * 0.66, h}, {w * 0.34, h}, {w * 0.25, h * 0.3}},
-              White);
-}
-
-void columnLower(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.34, 0}, {w * 0.66, 0}, {w * 0.75, h * 0.7}, {w, h}, {0, h}, {w * 0.25, h * 0.7}},
-              White);
-}
-
-void swampTree(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.blob({{-4, h + 4},
-            {w * 0.2, h * b.chance(0.4, 0.7)},
-            {w * b.chance(0.4, 0.6), h * b.chance(0.05, 0.3)},
-            {w * 0.85, h * b.chance(0.4, 0.7)},
-            {w + 4, h + 4}},
-           White);
-    for (int i = 0; i < 5; ++i)
-        b.line({{w * b.chance(0.3, 0.7), h}, {w * b.chance(0.2, 0.8), h * b.chance(0, 0.4)}}, 1, White);
-}
-
-void canopy(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(0, 0, w, h * 0.25, White);
-    for (double x = 4; x < w - 3; x += b.chance(3, 7)) {
-        b.circle(x, h * b.chance(0.15, 0.5), b.chance(4, 8), White);
-        if (b.choose(4) == 0)
-            b.line({{x, h * 0.3}, {x + b.chance(-2, 2), h * b.chance(0.6, 0.98)}}, 0.8, White);
-    }
-}
-
-void nest(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.blob({{w * 0.1, h * 0.5},
-            {w * 0.5, h * 0.6},
-            {w * 0.9, h * 0.5},
-            {w * 0.7, h * 0.95},
-            {w * 0.3, h * 0.95}},
-           White);
-    for (int i = 0; i < 8; ++i)
-        b.line(
-            {{w * b.chance(0, 0.3), h * b.chance(0.4, 0.8)}, {w * b.chance(0.7, 1), h * b.chance(0.4, 0.8)}},
-            0.7, White);
-}
-
-void boat(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.2}, {w * 0.6, h * 0.45}, {w, h * 0.3}, {w * 0.85, h}, {w * 0.15, h}}, White);
-    b.line({{w * 0.5, h * 0.5}, {w * 0.62, 0}}, 1.6, White);
-}
-
-void stilts(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.35}, {w * 0.5, 0}, {w, h * 0.35}}, White);
-    b.box(w * 0.12, h * 0.3, w * 0.76, h * 0.4, White);
-    for (double x : {0.16, 0.4, 0.62, 0.82}) b.box(w * x, h * 0.65, 2, h * 0.4, White);
-    b.cut({{w * 0.4, h * 0.45}, {w * 0.55, h * 0.45}, {w * 0.55, h * 0.7}, {w * 0.4, h * 0.7}});
-}
-
-void totemPole(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(w * 0.28, 0, w * 0.44, h, White, 2);
-    b.polygon({{0, h * 0.1}, {w, h * 0.1}, {w * 0.7, h * 0.3}, {w * 0.3, h * 0.3}}, White);
-    b.cut({{w * 0.38, h * 0.15}, {w * 0.47, h * 0.15}, {w * 0.47, h * 0.2}});
-    b.cut({{w * 0.62, h * 0.15}, {w * 0.53, h * 0.15}, {w * 0.53, h * 0.2}});
 }
 
 void light(Brush& b, const Frame&) {
@@ -913,6 +578,8 @@ void particleDot(Brush& b, const Frame&) {
 void particle(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     if (f.name.find("fly") != std::string::npos) return b.ellipse(w / 2, h / 2, w * 0.2, h * 0.14, White);
+    if (f.name.find("drop") != std::string::npos)
+        return b.limb({w / 2, h * 0.04}, w * 0.008, {w / 2, h * 0.94}, w * 0.03, White);
     if (f.name.find("leaf") != std::string::npos)
         return b.blob({{0.4, h - 0.4}, {w * 0.3, h * 0.3}, {w - 0.4, 0.4}, {w * 0.7, h * 0.7}}, White);
     if (f.name.find("spark") != std::string::npos)
@@ -1179,8 +846,8 @@ void modePicture(Brush& b, const Frame& f) {
     b.gradient({{0, s.top}, {0.7, s.lower}, {1, s.horizon}});
     b.glow(w * 0.74, h * 0.4, h * 0.9, Colour(s.sun, 0.9));
     b.circle(w * 0.74, h * 0.4, h * 0.16, s.sun);
-    range(b, place, h * 0.8, 4, 26, s.far);
-    range(b, place, h * 0.95, 2, 16, s.middle);
+    drawRange(b, place, h * 0.8, 4, 26, s.far);
+    drawRange(b, place, h * 0.95, 2, 16, s.middle);
     b.box(0, h * 0.6, w, h * 0.4, Colour(0x12141c, 0.75));
     b.box(0, h * 0.97, w, h * 0.03, Red);
     b.cut({{0, 0}, {h * 0.16, 0}, {0, h}});
@@ -1256,15 +923,10 @@ void goldStar(Brush& b, const Frame&) {
 
 void storyScene(Brush& b, const Frame& f) {
     const char* places[] = {"city", "forest", "cave", "swamp"};
-    sky(b, {places[(f.number + 3) % 4], f.name, f.number});
+    drawSky(b, {places[(f.number + 3) % 4], f.name, f.number});
 }
 
-// The first pattern that fits the name decides. A pattern may begin with an atlas and a colon.
-constexpr struct {
-    const char* pattern;
-    Draw draw;
-} Shapes[] = {
-    {"*static.png", sky},
+constexpr Shape Shapes[] = {
     {"splash:splash_hero*", splashHero},
     {"splash:splash_mino*", splashHero},
     {"splash:splash_title*", title},
@@ -1294,7 +956,7 @@ constexpr struct {
     {"decor_musroom_*", mushroom},
     {"decor_tavrel_*", litter},
     {"decor_sword_*", oldSword},
-    {"decor_rope*", rope},
+    {"decor_rope*", white},
     {"decor_noose*", hook},
     {"decor_hook*", hook},
     {"decor_torso_*", hangingBody},
@@ -1309,38 +971,6 @@ constexpr struct {
     {"spider_net_*", web},
     {"cage_decor_*", web},
     {"carriage_wheel_*", [](Brush& b, const Frame&) { wheel(b, Black); }},
-
-    {"ground.png", farGround},
-    {"overlay_collored.png", overlay},
-    {"back_buildings_*", house},
-    {"arc_strut_*", column},
-    {"cave:arc_up_*", columnUpper},
-    {"cave:arc_do_*", columnLower},
-    {"arc_*", arch},
-    {"foot_*", foot},
-    {"fountain_bottom_*", basin},
-    {"fountain_upper_*", fountain},
-    {"statue_*", statue},
-    {"tree_??_branches*", branches},
-    {"tree_??_leaves*", leaves},
-    {"tree_*", tree},
-    {"chandelier_*", chandelier},
-    {"paralax_forest_*", bushStrip},
-    {"forest:branch_0[678]*", crown},
-    {"branch_*", branch},
-    {"root_*", root},
-    {"trunk_decor_*", trunkDecor},
-    {"space_up_*", rockUp},
-    {"space_do_*", rockDown},
-    {"light_ball*", light},
-    {"light.png", light},
-    {"swamp_decor_*", swampTree},
-    {"leaves_*", canopy},
-    {"nest_*", nest},
-    {"broken_boat*", boat},
-    {"house_*", stilts},
-    {"totem_01*", totemPole},
-    {"swamp:grass_*", [](Brush& b, const Frame&) { blades(b, 3, b.width() - 3, 4, 16, White); }},
 
     {"stone_0*", stone},
     {"stone_*", blackBlock},
@@ -1472,17 +1102,9 @@ int lastNumber(const std::string& name) {
     return std::atoi(name.substr(begin, end - begin).c_str());
 }
 
-// The shape for a frame, or none.
 Draw shapeFor(const std::string& atlas, const std::string& name) {
-    for (const auto& shape : Shapes) {
-        std::string pattern = shape.pattern;
-        if (const auto colon = pattern.find(':'); colon != std::string::npos) {
-            if (pattern.substr(0, colon) != atlas) continue;
-            pattern = pattern.substr(colon + 1);
-        }
-        if (fnmatch(pattern.c_str(), name.c_str(), 0) == 0) return shape.draw;
-    }
-    return nullptr;
+    const Draw scenery = findScenery(atlas, name);
+    return scenery ? scenery : findShape(Shapes, atlas, name);
 }
 
 }  // namespace
