@@ -80,6 +80,15 @@ protected:
     engine::Director& m_director = engine::Director::getInstance();
 
 private:
+    // While all that the game still needs to save is alive.
+    struct Closer : testing::Environment {
+        void TearDown() override {
+            engine::Host::getInstance().close();
+            if (!m_folder.empty()) std::filesystem::remove_all(m_folder);
+        }
+    };
+    static inline testing::Environment* const m_closer = testing::AddGlobalTestEnvironment(new Closer);
+
     static constexpr int Width = 120, Height = 80;
     static inline std::string m_folder;
 
