@@ -281,11 +281,11 @@ std::shared_ptr<OverlaySettings> Character::GetOverlays(CharacterOverlayType typ
     auto settings = std::make_shared<OverlaySettings>();
     settings->id = int(type);
     settings->animation = "running_ragdoll";
-    // Across the back.
+    // On the back, the hilt behind the shoulder.
     OverlayInfo overlay;
     overlay.part = "hero_torso";
-    overlay.offset = {-4, -1};
-    overlay.rotation = 80;
+    overlay.offset = {-5, 3};
+    overlay.rotation = 200;
     overlay.frameName = sword->GetFrameName();
     settings->AddOverlay(overlay);
     return settings;

@@ -15,9 +15,12 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Core/World/PhxEntity.h"
 #include "Game/InGame/InGameMenuLayer.h"
 #include "Game/Menu/BaseMenuPage.h"
 #include "Game/Menu/Popups/PopupWindow.h"
+#include "Game/Terrain/TileMap.h"
 
 namespace game {
 
@@ -71,6 +74,34 @@ static std::string FindPage(const engine::Node* parent) {
     return page;
 }
 
+// The height of the ground in front of the hero, a tile apart from him on; null over a pit.
+static void WriteGround(Writer& writer, const LevelBase& level, const Character& hero) {
+    const float tile = TileMap::m_tileSize.width, above = 300, depth = 600;
+    writer.Key("ground");
+    writer.StartArray();
+    for (int i = 0; tile > 0 && i < 32; ++i) {
+        const engine::Vec2 top(hero.getPositionX() + tile * float(i), hero.getPositionY() + above);
+        b2RayCastInput ray;
+        ray.p1 = ScreenUtils::ScreenToPhysics(top);
+        ray.p2 = ScreenUtils::ScreenToPhysics(top - engine::Vec2(0, depth));
+        ray.maxFraction = 1;
+        for (const auto& [map, entities] : level.GetCollisions())
+            for (const auto& entity : entities) {
+                const b2Body* body = entity->GetBody();
+                b2RayCastOutput hit;
+                if (entity->GetType() == PhxEntityType::Collision && body && body->GetFixtureList() &&
+                    body->GetFixtureList()->GetShape()->RayCast(&hit, ray, body->GetTransform(), 0))
+                    ray.maxFraction = hit.fraction;
+            }
+        if (ray.maxFraction < 1) {
+            writer.Int(int(std::lround(top.y - depth * ray.maxFraction)));
+        } else {
+            writer.Null();
+        }
+    }
+    writer.EndArray();
+}
+
 static void WriteHero(Writer& writer, const LevelBase& level) {
     const Character* hero = GameController::m_instance.GetCharacter();
     if (!hero) return;
@@ -80,6 +111,8 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
     WritePlace(writer, hero);
     writer.EndObject();
 
+    WriteGround(writer, level, *hero);
+
     const float reach = 2 * engine::Director::getInstance().getVisibleSize().width;
     writer.Key("things");
     writer.StartArray();
@@ -88,6 +121,8 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
         if (std::abs(thing->getPositionX() - hero->getPositionX()) > reach) continue;
         writer.StartObject();
         Write(writer, "kind", GetClassName(typeid(*thing)));
+        if (const auto* character = dynamic_cast<const CharacterBase*>(thing))
+            Write(writer, "state", EnumNames<CharacterStateId>().ToString(character->GetStateId(), "?"));
         WritePlace(writer, thing);
         writer.EndObject();
     }
