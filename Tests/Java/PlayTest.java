@@ -10,7 +10,7 @@ import tavrelgames.services.AndroidAppodeal;
 import tavrelgames.services.AndroidPersister;
 import tavrelgames.services.GamepadController;
 
-/** Plays the first Adventure level to its end: PlayTest LIBRARY ASSETS. */
+/** Plays the first Adventure level to its end, in a Korean session: PlayTest LIBRARY ASSETS. */
 public final class PlayTest {
     private static final int CRYSTALS_VIDEO = 6;
     private static final int UP = 1;  // A gamepad's button.
@@ -30,6 +30,8 @@ public final class PlayTest {
 
     private static void play(String library, String assets) throws Exception {
         Veldrith.load(Path.of(library), s_data);
+        Player.check(Veldrith.getEnvironmentLang().equals("kor"), "the language is the session's");
+        Player.check(Veldrith.getEnvironmentCountry().equals("KOR"), "the country is the session's");
         Player.open(assets, s_data);
         Player.check(getEvents("LogStart").equals(List.of("500")), "the start is reported");
 
@@ -41,10 +43,10 @@ public final class PlayTest {
         Player.play(60);
         Player.check(getEvents("LogAd").size() == 1, "an answer arrives");
 
-        Player.tap(160, 104);  // The message's button.
         for (int second = 0; second < 300 && getEvents("LogLevelFinish").isEmpty(); ++second) {
             GamepadController.update(second % 2 * UP);
-            Player.play(60);
+            // A blow; also the button that closes the message, and the one that declines a second life.
+            Player.tap(160, 106);
         }
         Player.check(getEvents("LogLevelStart").size() == 1, "a level starts");
         Player.check(getEvents("LogLevelFinish").size() == 1, "the level ends");

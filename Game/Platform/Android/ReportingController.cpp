@@ -15,7 +15,7 @@ void ReportingController::Init(IAchievements* achievements, ILeaderboards* leade
 }
 
 void ReportingController::Reset() {
-    if (m_achievements) m_achievements->ResetAchievements();
+    if (IAchievements* achievements = m_achievements) achievements->ResetAchievements();
 }
 
 }  // namespace game

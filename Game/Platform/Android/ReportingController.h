@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+
 namespace game {
 
 class IAchievements;
@@ -21,8 +23,9 @@ public:
     void Reset();
 
 private:
-    IAchievements* m_achievements = nullptr;
-    ILeaderboards* m_leaderboards = nullptr;
+    // The platform's threads ask too.
+    std::atomic<IAchievements*> m_achievements = nullptr;
+    std::atomic<ILeaderboards*> m_leaderboards = nullptr;
 };
 
 }  // namespace game

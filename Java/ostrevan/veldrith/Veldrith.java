@@ -54,11 +54,6 @@ public final class Veldrith {
         PackageName.SetPackageName(3, "tavrelgames/platform/AchievementsService");
     }
 
-    /** The game has asked to be closed. */
-    public static boolean isClosing() {
-        return s_closing;
-    }
-
     // --- What the game asks ---
 
     public static boolean isConnectedToInternet() {
@@ -116,10 +111,8 @@ public final class Veldrith {
         for (String name : new String[] {"LC_ALL", "LC_MESSAGES", "LANG"}) {
             String value = System.getenv(name);
             if (value == null || value.isEmpty()) continue;
-            // "pt_BR.UTF-8", "de_DE@euro", "C"
-            String[] parts = value.split("[.@]", 2)[0].split("_", 2);
-            if (parts[0].length() < 2) break;
-            return new Locale(parts[0], parts.length > 1 ? parts[1] : "");
+            // "pt_BR.UTF-8", "de_DE@euro"; "C" names no language.
+            return Locale.forLanguageTag(value.split("[.@]", 2)[0].replace('_', '-'));
         }
         return Locale.getDefault();
     }
