@@ -113,7 +113,11 @@ void FTCSprite::RecomputeCoordinates(const FTCSprite* parent) {
 
 FTCSprite* FTCSprite::Clone() const {
     FTCSprite* part = create(m_originalFrameName);
-    if (!part) return nullptr;
+    if (!part) {
+        engine::logOnce("Part %s is left out of a copy: no loaded atlas has %s", m_name.c_str(),
+                        m_originalFrameName.c_str());
+        return nullptr;
+    }
     part->setAnchorPoint(getAnchorPoint());
     part->setColor(getColor());
     part->m_scale = m_scale;
