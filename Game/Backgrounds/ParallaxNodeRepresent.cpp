@@ -1,5 +1,6 @@
 #include "Game/Backgrounds/ParallaxNodeRepresent.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace game {
@@ -21,11 +22,18 @@ bool ParallaxNodeRepresent::IsFor(const Vec2& ratio, float factor) const {
 }
 
 void ParallaxNodeRepresent::AddSprite(Node* node) {
+    if (node->getUserObject() == this) RemoveSprite(node);
     const Vec2 position = node->getPosition();
-    m_offsets[node] = {node, position, node->getScaleX(), node->getScaleY()};
+    m_offsets.push_back({node, position, node->getScaleX(), node->getScaleY()});
     node->setPosition(getPosition() + position);
     node->setScale(node->getScaleX() * getScale(), node->getScaleY() * getScale());
     node->setUserObject(this);
+}
+
+void ParallaxNodeRepresent::RemoveSprite(Node* node) {
+    const auto offset = std::find_if(m_offsets.begin(), m_offsets.end(),
+                                     [node](const GameObjectOffset& o) { return o.m_node == node; });
+    if (offset != m_offsets.end()) m_offsets.erase(offset);
 }
 
 void ParallaxNodeRepresent::MoveTo(const Vec2& cameraPosition) {
@@ -40,7 +48,8 @@ void ParallaxNodeRepresent::FollowScale(float scale) {
 
 void ParallaxNodeRepresent::PlaceSprites() {
     const float scale = getScale();
-    for (const auto& [node, offset] : m_offsets) {
+    for (const GameObjectOffset& offset : m_offsets) {
+        Node* node = offset.m_node;
         const Node* parent = node->getParent();
         const bool isInside = parent && (parent == this || parent->getParent() == this);
         const Vec2 origin = isInside ? -getParent()->getPosition() : getPosition();

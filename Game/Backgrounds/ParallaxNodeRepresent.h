@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <vector>
 
 #include "Engine/Scene/Node.h"
 
@@ -17,7 +17,7 @@ public:
     // Takes over the node's position and scales of this moment. Twice is once, with the later values.
     void AddSprite(engine::Node* node);
     // The node stays where it is.
-    void RemoveSprite(engine::Node* node) { m_offsets.erase(node); }
+    void RemoveSprite(engine::Node* node);
 
     void MoveTo(const engine::Vec2& cameraPosition);
     void FollowScale(float scale);
@@ -35,7 +35,7 @@ private:
 
     void PlaceSprites();
 
-    std::map<engine::Node*, GameObjectOffset> m_offsets;
+    std::vector<GameObjectOffset> m_offsets;  // In the order of their coming.
     engine::Vec2 m_ratio;
     float m_factor = 1;
     bool m_dirty = true;

@@ -480,16 +480,18 @@ void chandelier(Brush& b, const Frame&) {
 
 // ---------------------------------------------------------------- forest
 
-// An endless strip of undergrowth; both ends have the same height. The game does not tint it, so it has the
-// colour of its band and sinks into golden mist below.
+// An endless strip of undergrowth: what leaves it on one side comes back on the other. The game does not tint
+// it, so it has the colour of its band.
 void undergrowth(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     const Sky s = skyOf("forest");
     const Colour colour = f.number == 1 ? s.near : s.middle;
     b.box(0, h * 0.6, w, h * 0.4, colour);
-    for (double x = 8; x < w - 7; x += b.chance(5, 10))
-        b.ellipse(x, h * b.chance(0.5, 0.66), b.chance(6, 12), b.chance(5, 11), colour);
-    for (double x = 12; x < w - 12; x += b.chance(7, 16))
+    for (double x = 0; x < w; x += b.chance(5, 10)) {
+        const double y = h * b.chance(0.5, 0.66), rx = b.chance(6, 12), ry = b.chance(5, 11);
+        for (const double at : {x - w, x, x + w}) b.ellipse(at, y, rx, ry, colour);
+    }
+    for (double x = 14; x < w - 14; x += b.chance(7, 16))
         fern(b, x, h * 0.62, h * b.chance(0.3, 0.56), b.chance(-9, 9), colour);
     for (double x = 10; x < w - 10; x += b.chance(20, 50)) {  // mushrooms
         const double top = h * b.chance(0.3, 0.4);
