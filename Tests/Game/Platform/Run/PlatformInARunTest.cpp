@@ -12,11 +12,13 @@
 namespace game {
 
 // A Survival run in the city, with the hero on his way.
-class AnswersInARunTest : public RunningGame {
+class PlatformInARunTest : public RunningGame {
 protected:
     void SetUp() override {
         RunningGame::SetUp();
         ASSERT_TRUE(waitFor([this] { return isShown("SURVIVAL"); }));
+        frame(60);
+        if (m_startCalls.empty()) m_startCalls = m_java.GetCalls();
         Press("Up");  // In the menu nothing listens.
         Press("Y");
         EXPECT_FALSE(CharacterController::GetInstance()->m_holdPressed);
@@ -36,9 +38,40 @@ protected:
     static Character* GetHero() { return GameController::m_instance.GetCharacter(); }
 
     NativeServices& m_java = NativeServices::getInstance();
+    static inline std::vector<std::string> m_startCalls;
 };
 
-TEST_F(AnswersInARunTest, TheGamepadPlaysTheHero) {
+// The app's Java side relies on it: the store is there before the texts, the texts before everything else.
+TEST_F(PlatformInARunTest, TheFirstStartAsksJavaInThisOrder) {
+    std::vector<std::string> calls;
+    for (const std::string& call : m_startCalls) {
+        // Without values, and files without their folder.
+        const std::string key = call.substr(0, call.find(' ', call.find(' ') + 1));
+        const size_t folder = key.rfind('/');
+        calls.push_back(folder == std::string::npos ? key : "digest " + key.substr(folder + 1));
+    }
+    std::erase(calls, "getDeviceQuality");  // May be asked for at any time.
+    EXPECT_EQ(calls, std::vector<std::string>({
+                         "getEnvironmentLang",
+                         "getEnvironmentCountry",
+                         "loadString analytics_firstlaunch_0",
+                         "saveString analytics_firstlaunch_0",
+                         "digest levels.cloud",
+                         "digest levels.cloud",
+                         "digest inventory.cloud",
+                         "digest inventory.cloud",
+                         "digest quests.cloud",
+                         "loadInt leaderboard_last_0",
+                         "loadInt leaderboard_submit_0",
+                         "loadInt leaderboard_submit_gc_0",
+                         "LogStart 500",
+                         "initAds",
+                         "getBundleVersion",
+                         "sendOnMainMenuLoading",
+                     }));
+}
+
+TEST_F(PlatformInARunTest, TheGamepadPlaysTheHero) {
     Press("Up");
     frame(3);
     EXPECT_EQ(GetHero()->GetStateId(), CharacterStateId::Jump);
@@ -54,7 +87,7 @@ TEST_F(AnswersInARunTest, TheGamepadPlaysTheHero) {
     EXPECT_FALSE(CharacterController::GetInstance()->m_holdPressed);
 }
 
-TEST_F(AnswersInARunTest, AnswersReachAPausedRunInTheNextFrame) {
+TEST_F(PlatformInARunTest, AnswersReachAPausedRunInTheNextFrame) {
     PauseManager::m_instance.PauseGame();
     frame(10);
     const float place = GetHero()->getPosition().x;
