@@ -100,6 +100,7 @@ void GameController::Deinit() {
 void GameController::Update(float dt) {
     const int iterations = GraphicsSettings::GetInstance()->IsEnabled(GraphicsEffect::PrecisePhysics) ? 8 : 4;
     GameWorld::m_game_world.Step(dt, iterations, iterations);
+    if (LevelBase::m_onPartEnded) LevelBase::m_onPartEnded("physics");
     TouchController::GetInstance()->Update(dt);
     CharacterController::GetInstance()->Update(dt);
 

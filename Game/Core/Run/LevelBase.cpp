@@ -59,6 +59,8 @@ constexpr float LongFrame = 0.05f, NormalFrame = 1.0f / 60.0f;
 
 }  // namespace
 
+void (*LevelBase::m_onPartEnded)(const char* part) = nullptr;
+
 LevelBase::LevelBase(EnvironmentIndex environment, const LevelContext& context)
     : m_continueRun(context.loaderFlags & LoaderContinueRun),
       m_environment(environment),
@@ -285,8 +287,10 @@ void LevelBase::UpdateGame(float dt) {
         if (dt > LongFrame) dt = NormalFrame;
         UpdateCamera(dt);
         UpdateGround(dt);
+        if (m_onPartEnded) m_onPartEnded("ground");
         UpdateGameObjects(dt);
         m_characterTriggerPlacer->Update(dt);
+        if (m_onPartEnded) m_onPartEnded("objects");
         UpdateAmbientSounds(dt);
         Magnet::UpdateMagnet(dt);
         Immortality::UpdateImmortality(dt);
@@ -294,6 +298,7 @@ void LevelBase::UpdateGame(float dt) {
         GameData::GetInstance()->Update(dt);
         SoundManager::GetInstance()->Update(dt);
         GraphicsSettings::GetInstance()->Update(dt);
+        if (m_onPartEnded) m_onPartEnded("controllers");
     }
     GameController::m_instance.RunTasks();
     if (m_endRequested && Director::getInstance().getRunningScene() == this) {

@@ -70,6 +70,9 @@ public:
 
     // --- Every frame ---
 
+    // For measuring: called with the name of each part of a frame that has just ended. Null in play.
+    static void (*m_onPartEnded)(const char* part);
+
     virtual void UpdateGame(float dt);
     Camera* GetCamera() const override { return m_camera; }
     void UpdateCamera(float dt);
