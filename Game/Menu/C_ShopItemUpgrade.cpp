@@ -98,15 +98,15 @@ void C_ShopItemUpgrade::AddLevelBar() {
 }
 
 void C_ShopItemUpgrade::UpdateDescription() {
-    auto* icon = GetLayout()->getChildByName<engine::Sprite>("atr_icon");
+    m_statIcon = GetLayout()->getChildByName<engine::Sprite>("atr_icon");
     const auto* stat = FindRow(Stats, m_item.m_id);
     if (!stat) {
-        if (icon) icon->setVisible(false);
+        if (m_statIcon) m_statIcon->setVisible(false);
         return;
     }
     const engine::Color3B color = C_ColorCache::Instance().GetColor3B(E_GameColors::Positive);
     SpriteUtils::ReplaceSprite(GetLayout(), "atr_icon", stat->icon);
-    if (icon) icon->setColor(color);
+    if (m_statIcon) m_statIcon->setColor(color);
     m_statLabel = AddLabel("atr_value", "+" + StringUtils::FormatInteger(stat->gain));
     m_statLabel->setColor(color);
 }
@@ -120,7 +120,10 @@ void C_ShopItemUpgrade::Refresh() {
     m_buyButton->setVisible(!isAtMaximum && !isLocked);
     if (m_priceNode) m_priceNode->setVisible(!isAtMaximum);
     m_levelLabel->setVisible(!isAtMaximum && isLocked);
-    if (m_statLabel) m_statLabel->setVisible(!isAtMaximum);
+    if (m_statLabel) {
+        m_statLabel->setVisible(!isAtMaximum);
+        if (m_statIcon) m_statIcon->setVisible(!isAtMaximum);
+    }
 
     m_levelLabel->setText(GetLevelText(requiredLevel));
     m_priceLabel->setText(StringUtils::FormatInteger(m_item.GetPrice(owned)));

@@ -26,6 +26,7 @@ private:
     C_UXElement* m_buyButton = nullptr;
     engine::Sprite* m_background = nullptr;
     engine::Label* m_levelLabel = nullptr;
+    engine::Sprite* m_statIcon = nullptr;
     engine::Label* m_statLabel = nullptr;  // Upgrades of the hero only.
     engine::Label* m_priceLabel = nullptr;
     engine::Node* m_priceNode = nullptr;
