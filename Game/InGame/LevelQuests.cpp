@@ -8,6 +8,7 @@
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/GameData.h"
+#include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Data/GameProgress.h"
 #include "Game/Menu/Items/C_ColorCache.h"
@@ -29,6 +30,7 @@ constexpr int RowCount = 3;
 constexpr float RowHeight = 35;
 constexpr float LineWidth = 280;
 constexpr float TextWidth = 160;
+constexpr float ValueWidth = 66;  // Up to the star.
 constexpr Color3B MissedColor{220, 220, 220};
 constexpr Color3B DarkStarColor{128, 128, 128};
 
@@ -130,6 +132,7 @@ void LevelQuests::AddQuestUI(const Vec2& position, int index, const LevelProgres
     if (!value.empty()) {
         if (Label* label = AddLabel(row, value, {0.5f, 0.5f}, {80, 0}, 2)) {
             label->setTag(ValueTag);
+            ScreenUtils::ScaleX(label, ValueWidth, 1);
             label->setColor(isAchieved ? C_ColorCache::Instance().GetColor3B(E_GameColors::Neutral)
                                        : MissedColor);
         }
