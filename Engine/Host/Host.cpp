@@ -17,26 +17,9 @@
 #include "Engine/Render/Renderer.h"
 #include "Engine/Render/SpriteFrame.h"
 
-#ifdef __SANITIZE_ADDRESS__
-#include <dlfcn.h>
-#include <link.h>
-#endif
-
 namespace engine {
 
 namespace {
-
-// With sanitizers: keeps the graphics driver loaded to the end. What it never frees could otherwise not be
-// told from leaks of our own.
-void keepDriver() {
-#ifdef __SANITIZE_ADDRESS__
-    const auto keep = [](dl_phdr_info* module, size_t, void*) {
-        dlopen(module->dlpi_name, RTLD_NOW | RTLD_NOLOAD | RTLD_NODELETE);
-        return 0;
-    };
-    dl_iterate_phdr(keep, nullptr);
-#endif
-}
 
 using Clock = std::chrono::steady_clock;
 
@@ -110,7 +93,6 @@ bool openWindow(const Host::Options& options, const Application::ContextAttribut
         log("The window can't draw with OpenGL ES 2.0: %s", SDL_GetError());
         return false;
     }
-    keepDriver();
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_host.window, &width, &height);
     s_host.frameSize = Size(width, height);
