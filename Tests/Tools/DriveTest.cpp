@@ -44,6 +44,12 @@ TEST(DriveTest, RefusesWhatItDoesNotKnow) {
     EXPECT_EQ(drive("", "# nothing\\n\\n").code, 0);
 }
 
+TEST(DriveTest, StartsInALevel) {
+    const Result level = drive("--level levels/L01.xml", "open 640 360\\nstate\\n");
+    EXPECT_EQ(level.code, 0);
+    EXPECT_NE(level.output.find("\"mode\":\"adventure\""), std::string::npos) << level.output;
+}
+
 TEST(DriveTest, TheSameSeedGivesTheSameRun) {
     const std::string commands =
         "open 640 360\\nframe 120\\ndown 1 300 300\\nframe 3\\nmove 1 300 100\\nup 1 300 100\\nframe "

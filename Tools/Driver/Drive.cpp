@@ -46,7 +46,7 @@ Options
   --data DIR           saved data; without it the game starts as new and nothing is kept
   --seed N             the same seed and commands give the same run
   --language fra --country FRA
-  --level NAME         start in this level
+  --level NAME         start in this level, such as levels/L01.xml
   --run ENVIRONMENT    start in a run there: city, forest, cave, swamp
   --assets DIR         where the built assets lie
 )";
@@ -87,6 +87,7 @@ static void requireOpen() {
 class Driver {
 public:
     explicit Driver(const Words& options);
+    ~Driver() { Host::getInstance().close(); }  // While the data folder is still there.
 
     // False when the line is no command.
     void run(const std::string& line);
@@ -195,7 +196,7 @@ void Driver::open(int width, int height) {
     options.height = height;
     options.visible = false;
     if (!Host::getInstance().open(options)) throw std::runtime_error("the game can't be opened");
-    if (m_environment != EnvironmentIndex::Last) startRun();
+    if (!m_level.empty() || m_environment != EnvironmentIndex::Last) startRun();
 }
 
 // Steps until a scene of this class is the running one.
@@ -211,8 +212,10 @@ static T* waitFor(const char* what) {
 
 // The way a player takes: from the title to the shop, and on from there.
 void Driver::startRun() {
-    waitFor<game::MenuScene>("the title");
-    game::LevelManager::GetInstance()->RunSurvival(m_environment, 0);
+    if (m_level.empty()) {
+        waitFor<game::MenuScene>("the title");
+        game::LevelManager::GetInstance()->RunSurvival(m_environment, 0);
+    }
     waitFor<game::ShopScene>("the shop")->m_onClose.Raise(nullptr, game::EventArgs());
     waitFor<game::LevelBase>("the run");
 }
@@ -249,7 +252,6 @@ int main(int count, char** arguments) {
     try {
         Driver driver(options);
         for (std::string line; std::getline(std::cin, line);) driver.run(line);
-        Host::getInstance().close();
     } catch (const std::invalid_argument& error) {
         std::cerr << "Tools/drive: " << error.what() << std::endl;
         result = 2;
@@ -257,6 +259,5 @@ int main(int count, char** arguments) {
         std::cerr << "Tools/drive: " << error.what() << std::endl;
         result = 1;
     }
-    Host::getInstance().close();
     return result;
 }
