@@ -39,6 +39,7 @@ TEST(DriveTest, RefusesWhatItDoesNotKnow) {
         {"--colour red", ""},
         {"--seed", ""},
         {"--run nowhere", ""},
+        {"--level nowhere", "open 640 360\\n"},
     };
     for (const auto& c : cases) EXPECT_EQ(drive(c.options, c.commands).code, 2) << c.options << c.commands;
     EXPECT_EQ(drive("", "# nothing\\n\\n").code, 0);

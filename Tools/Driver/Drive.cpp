@@ -182,6 +182,9 @@ void Driver::open(int width, int height) {
     if (width < 1 || height < 1 || width > 4096 || height > 4096) {
         throw std::invalid_argument("the screen must have 1 to 4096 pixels a side");
     }
+    if (!std::filesystem::exists(m_assets + "/androidmd/tilesets/" + m_level)) {
+        throw std::invalid_argument("there is no level " + m_level);
+    }
     std::filesystem::create_directories(m_data);
     game::NativeServices::getInstance().Install(m_data + "/platform.json");
     engine::startApplication(engine::Jni::getEnv());
