@@ -175,25 +175,6 @@ void rope(Brush& b, const Frame&) {
     b.box(b.width() * 0.35, 0, b.width() * 0.3, b.height(), White);
 }
 
-void hangingBody(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.circle(w * 0.5, h * 0.16, w * 0.17, White);
-    b.limb({w * 0.5, h * 0.28}, w * 0.2, {w * 0.5, h * 0.55}, w * 0.14, White);
-    b.limb({w * 0.3, h * 0.28}, w * 0.07, {w * 0.22, h * 0.58}, w * 0.05, White);
-    b.limb({w * 0.7, h * 0.28}, w * 0.07, {w * 0.78, h * 0.58}, w * 0.05, White);
-    b.limb({w * 0.42, h * 0.55}, w * 0.09, {w * 0.38, h * 0.97}, w * 0.05, White);
-    b.limb({w * 0.58, h * 0.55}, w * 0.09, {w * 0.62, h * 0.97}, w * 0.05, White);
-}
-
-void hangingCage(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.ring(w / 2, h * 0.08, h * 0.05, 0.8, White);
-    b.polygon({{w * 0.5, h * 0.1}, {w * 0.95, h * 0.26}, {w * 0.05, h * 0.26}}, White);
-    b.box(w * 0.05, h * 0.92, w * 0.9, h * 0.06, White, 1);
-    for (double x : {0.08, 0.3, 0.5, 0.7, 0.92}) b.box(w * x - 0.5, h * 0.25, 1, h * 0.7, White);
-    b.box(w * 0.05, h * 0.58, w * 0.9, 1, White);
-}
-
 void web(Brush& b, const Frame&) {
     const double s = b.width();
     const Colour thread(0xffffff, 0.35);
@@ -959,9 +940,6 @@ constexpr Shape Shapes[] = {
     {"decor_rope*", white},
     {"decor_noose*", hook},
     {"decor_hook*", hook},
-    {"decor_torso_*", hangingBody},
-    {"decor_death_body_*", hangingBody},
-    {"decor_cage_*", hangingCage},
     {"decor_ribs*", bones},
     {"decor_death_ogre*", bones},
     {"decor_dragon_head_*", skull},
