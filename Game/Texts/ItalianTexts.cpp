@@ -321,7 +321,7 @@ constexpr TextRow Rows[] = {
     {General, 42, "MANCINO"},
     {General, 43, "MUSICA"},
     {General, 44, "SUONI"},
-    {General, 45, "VUOI GIOCARE IL TUTORIAL?"},
+    {General, 45, "VUOI FARE IL TUTORIAL?"},
     {General, 47, "LIVELLO: {value}"},
     {General, 48, "SALUTE: {value}"},
     {General, 49, "DANNO: {value}"},

@@ -509,7 +509,7 @@ constexpr TextRow Rows[] = {
     {LevelTitle, 19, "CURRUSOR"},
     {LevelTitle, 20, "ЙЕТИ"},
     {LevelTitle, 21, "ГЛУБИНА"},
-    {LevelTitle, 22, "СЛОМАННЫЕ МОСТЫ"},
+    {LevelTitle, 22, "РАЗРУШЕННЫЕ МОСТЫ"},
     {LevelTitle, 23, "ДВА ПУТИ"},
     {LevelTitle, 24, "СМЕРТЕЛЬНОЕ ПАДЕНИЕ"},
     {LevelTitle, 25, "НА ЦЫПОЧКАХ"},

@@ -321,7 +321,7 @@ constexpr TextRow Rows[] = {
     {General, 42, "ZURDO"},
     {General, 43, "MÚSICA"},
     {General, 44, "SONIDOS"},
-    {General, 45, "¿QUIERES JUGAR EL TUTORIAL?"},
+    {General, 45, "¿QUIERES HACER EL TUTORIAL?"},
     {General, 47, "NIVEL: {value}"},
     {General, 48, "SALUD: {value}"},
     {General, 49, "DAÑO: {value}"},
