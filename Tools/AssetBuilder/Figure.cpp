@@ -172,6 +172,8 @@ void Figure::readPart(const std::vector<std::string>& words) {
             part.boneWidth = number(i + 1);
             part.boneHeight = number(i + 2);
             i += 2;
+        } else if (word == "unseen") {
+            part.unseen = true;
         } else if (word == "loose") {
             part.loose = true;
         } else if (word == "breaks") {
@@ -326,8 +328,12 @@ void Figure::addAnimations(const List& list) {
         action.name = entry.name;
         m_animations.push_back(action);
     }
-    for (auto& action : m_animations)
+    for (auto& action : m_animations) {
         if (action.keys.empty()) action.keys.push_back({});
+        for (const auto& part : m_parts)
+            if (part.unseen)
+                for (auto& key : action.keys) key.pose.emplace(part.role + ".a", 0);
+    }
 }
 
 bool Figure::isShown(const FigurePart& part, const FigureAction& action) const {
