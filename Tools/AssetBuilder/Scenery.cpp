@@ -595,6 +595,112 @@ void hangingCage(Brush& b, const Frame& f) {
     for (const double x : {0.2, 0.8}) b.line({{w * x, floor}, {w * x, h}}, 0.7, White);
 }
 
+// ---------------------------------------------------------------- remains of large ones, forest and cave
+
+// Points given as shares of the picture.
+void shape(Brush& b, std::vector<Point> shares, bool soft = false) {
+    for (auto& [x, y] : shares) x *= b.width(), y *= b.height();
+    soft ? b.blob(shares, White) : b.polygon(shares, White);
+}
+
+// A bone that bends and gets thinner, from below upwards.
+void rib(Brush& b, double x, double foot, double height, double lean, double thickness) {
+    Point at = {x, foot};
+    for (int i = 1; i <= 10; ++i) {
+        const double t = i / 10.0;
+        const Point next = {x + lean * std::sin(t * M_PI * 0.75), foot - height * t};
+        b.limb(at, thickness * (1.1 - t * 0.9), next, thickness * (1.05 - t * 0.9), White);
+        at = next;
+    }
+}
+
+void rubble(Brush& b) {
+    shape(b, {{0, 1.05}, {0.12, 0.92}, {0.4, 0.86}, {0.7, 0.88}, {0.9, 0.94}, {1, 1.05}}, true);
+}
+
+void dragonSkull(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    rubble(b);
+    shape(b, {{0.2, 0.46}, {0.1, 0.24}, {0.02, 0.02}, {0.18, 0.14}, {0.36, 0.3}});
+    if (f.number % 2) shape(b, {{0.18, 0.54}, {0.04, 0.44}, {-0.02, 0.26}, {0.1, 0.34}, {0.28, 0.4}});
+    shape(b,
+          {{0.18, 0.48},
+           {0.3, 0.27},
+           {0.46, 0.25},
+           {0.6, 0.38},
+           {0.82, 0.42},
+           {0.97, 0.52},
+           {0.93, 0.62},
+           {0.7, 0.62},
+           {0.4, 0.7},
+           {0.22, 0.64}},
+          true);
+    shape(b, {{0.2, 0.6}, {0.3, 0.82}, {0.6, 0.86}, {0.92, 0.78}, {0.94, 0.72}, {0.6, 0.77}, {0.36, 0.7}});
+    for (double x = 0.5; x < 0.93; x += 0.07) {
+        shape(b, {{x, 0.6}, {x + 0.05, 0.6}, {x + 0.02, 0.71}});
+        shape(b, {{x - 0.02, 0.79}, {x + 0.03, 0.79}, {x + 0.01, 0.7}});
+    }
+    b.cut({{w * 0.39, h * 0.37}, {w * 0.51, h * 0.41}, {w * 0.49, h * 0.49}, {w * 0.4, h * 0.47}});
+    b.cut({{w * 0.84, h * 0.47}, {w * 0.9, h * 0.5}, {w * 0.85, h * 0.53}});
+    if (f.number > 2) {  // who slew it
+        b.line({{w * 0.32, h * 0.36}, {w * 0.4, h * 0.02}}, h * 0.022, White);
+        b.line({{w * 0.33, h * 0.12}, {w * 0.44, h * 0.14}}, h * 0.022, White);
+    }
+}
+
+void ribcage(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    rubble(b);
+    b.limb({w * 0.06, h * 0.86}, h * 0.035, {w * 0.94, h * 0.9}, h * 0.05, White);
+    for (int i = 0; i < 7; ++i) {
+        const double t = i / 6.0, high = h * (0.45 + 0.4 * std::sin(M_PI * (0.2 + t * 0.7)));
+        rib(b, w * (0.12 + 0.68 * t), h * 0.88, high, w * 0.12, h * 0.035);
+    }
+}
+
+// An ogre who sank into the ground up to his chin.
+void ogreBones(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    rubble(b);
+    for (const double x : {0.06, 0.14, 0.22})
+        rib(b, w * x, h * 0.94, h * (0.3 + x * 1.4), -w * 0.05, h * 0.03);
+    shape(b, {{0.31, 0.5}, {0.33, 0.26}, {0.5, 0.14}, {0.67, 0.26}, {0.69, 0.5}, {0.62, 0.7}, {0.38, 0.7}},
+          true);
+    shape(b, {{0.36, 0.64}, {0.64, 0.64}, {0.62, 0.92}, {0.38, 0.92}});
+    for (const double side : {-1.0, 1.0}) {
+        const auto x = [&](double share) { return 0.5 + side * share; };
+        shape(b, {{x(0.1), 0.84}, {x(0.17), 0.86}, {x(0.23), 0.72}, {x(0.22), 0.52}, {x(0.17), 0.7}});
+        b.cut({{w * x(0.04), h * 0.46},
+               {w * x(0.13), h * 0.4},
+               {w * x(0.13), h * 0.5},
+               {w * x(0.06), h * 0.53}});
+    }
+    b.cut({{w * 0.5, h * 0.55}, {w * 0.47, h * 0.63}, {w * 0.53, h * 0.63}});
+    for (const double x : {0.42, 0.47, 0.52, 0.57})
+        b.cut({{w * x, h * 0.72}, {w * (x + 0.012), h * 0.72}, {w * (x + 0.012), h * 0.8}, {w * x, h * 0.8}});
+    b.limb({w * 0.94, h * 0.92}, h * 0.03, {w * 0.82, h * 0.3}, h * 0.08, White);  // his club
+}
+
+// What an army left behind.
+void battlefield(Brush& b, const Frame& f) {
+    const double w = b.width(), h = b.height();
+    rubble(b);
+    shape(b, {{0.06, 1}, {0.28, 0.76}, {0.56, 0.7}, {0.78, 0.8}, {0.96, 1}}, true);
+    const double lean = f.number % 2 ? 0.1 : -0.1;
+    for (const double x : {0.3, 0.5, 0.72}) {  // swords
+        const double top = b.chance(0.22, 0.42), at = x + lean * b.chance(0.5, 1.4);
+        b.line({{w * x, h * 0.8}, {w * at, h * top}}, h * 0.026, White);
+        b.line({{w * (at - 0.06), h * (top + 0.1)}, {w * (at + 0.06), h * (top + 0.11)}}, h * 0.024, White);
+    }
+    if (f.number != 2) {  // a standard
+        b.line({{w * 0.6, h * 0.84}, {w * (0.62 + lean), h * 0.02}}, h * 0.024, White);
+        const double x = 0.62 + lean;
+        shape(b, {{x, 0.04}, {x + 0.26, 0.09}, {x + 0.16, 0.16}, {x + 0.24, 0.27}, {x - 0.005, 0.25}});
+    }
+    b.circle(w * 0.2, h * 0.82, h * 0.13, White);  // a shield and a helmet
+    b.ellipse(w * 0.84, h * 0.86, w * 0.08, h * 0.09, White);
+}
+
 // ---------------------------------------------------------------- forest
 
 // An endless strip of undergrowth: what leaves it on one side comes back on the other. The game does not tint
@@ -649,12 +755,14 @@ void root(Brush& b, const Frame& f) {
     if (f.atlas == "swamp") {  // mangroves stand on theirs
         flare(b, 0, h + 1, w * 0.34, 2, 0.3);
         for (int i = 0; i < 4; ++i) {
-            const double reach = w * (0.96 - 0.2 * i) * b.chance(0.85, 1), top = h * (0.04 + 0.17 * i);
+            const double reach = w * (0.96 - 0.2 * i) * b.chance(0.8, 1),
+                         top = h * (0.04 + 0.17 * i) * b.chance(0.7, 1.3);
+            const double out = b.chance(0.6, 1), down = b.chance(1.4, 2.3), thick = b.chance(1.6, 3.6);
             Point at = {-1, top};
             for (int j = 1; j <= 10; ++j) {
                 const double t = j / 10.0;
-                const Point next = {reach * std::pow(t, 0.75) - 1, top + (h + 1 - top) * std::pow(t, 1.7)};
-                b.limb(at, 2.6 - 1.5 * t, next, 2.5 - 1.5 * t, White);
+                const Point next = {reach * std::pow(t, out) - 1, top + (h + 1 - top) * std::pow(t, down)};
+                b.limb(at, thick * (1.05 - t * 0.55), next, thick * (1 - t * 0.55), White);
                 at = next;
             }
         }
@@ -744,7 +852,7 @@ void rocks(Brush& b, bool hanging) {
     edge.push_back({w, at(-1)});
     b.polygon(edge, White);
     for (double x = w * 0.1; x < w * 0.9; x += b.chance(6, 16)) {
-        const double half = b.chance(1.5, 4), length = h * shoulder(x) * b.chance(0.5, 0.98);
+        const double half = h * b.chance(0.03, 0.07), length = h * shoulder(x) * b.chance(0.45, 0.95);
         b.polygon({{x - half * 1.6, at(h * 0.15 * shoulder(x))},
                    {x - half * 0.5, at(length * 0.6)},
                    {x + b.chance(-1, 1), at(length)},
@@ -1050,6 +1158,11 @@ constexpr Shape Shapes[] = {
     {"tree_??_leaves*", leaves},
     {"tree_*", tree},
     {"chandelier_*", chandelier},
+
+    {"decor_dragon_head_*", dragonSkull},
+    {"decor_ribs*", ribcage},
+    {"decor_death_ogre*", ogreBones},
+    {"decor_mess_*", battlefield},
 
     {"paralax_forest_*", undergrowth},
     {"forest:branch_0[678]*", crown},

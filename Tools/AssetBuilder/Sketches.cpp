@@ -207,13 +207,6 @@ void hook(Brush& b, const Frame&) {
 
 // ---------------------------------------------------------------- remains
 
-void bones(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.limb({w * 0.05, h * 0.8}, h * 0.06, {w * 0.95, h * 0.7}, h * 0.04, White);
-    for (double x = 0.2; x < 0.85; x += 0.12)
-        b.line({{w * x, h * 0.76}, {w * (x + 0.03), h * 0.3}, {w * (x + 0.1), h * 0.12}}, h * 0.05, White);
-}
-
 void skullIn(Brush& b, Colour bone) {
     const double w = b.width(), h = b.height();
     b.blob({{w * 0.02, h * 0.55},
@@ -226,17 +219,6 @@ void skullIn(Brush& b, Colour bone) {
     b.limb({w * 0.12, h * 0.88}, h * 0.05, {w * 0.8, h * 0.78}, h * 0.07, bone);
     b.polygon({{w * 0.7, h * 0.2}, {w * 0.98, 0}, {w * 0.85, h * 0.35}}, bone);
     b.cut({{w * 0.58, h * 0.34}, {w * 0.7, h * 0.3}, {w * 0.66, h * 0.46}});
-}
-
-void skull(Brush& b, const Frame&) {
-    skullIn(b, White);
-}
-
-void heap(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.blob({{0, h + 3}, {w * 0.25, h * 0.5}, {w * 0.55, h * 0.3}, {w * 0.8, h * 0.55}, {w, h + 3}}, White);
-    b.line({{w * 0.5, h * 0.5}, {w * 0.7, 1}}, 1.4, White);
-    b.line({{w * 0.35, h * 0.6}, {w * 0.2, h * 0.15}}, 1.2, White);
 }
 
 void light(Brush& b, const Frame&) {
@@ -940,10 +922,6 @@ constexpr Shape Shapes[] = {
     {"decor_rope*", white},
     {"decor_noose*", hook},
     {"decor_hook*", hook},
-    {"decor_ribs*", bones},
-    {"decor_death_ogre*", bones},
-    {"decor_dragon_head_*", skull},
-    {"decor_mess_*", heap},
     {"spider_net_*", web},
     {"cage_decor_*", web},
     {"carriage_wheel_*", [](Brush& b, const Frame&) { wheel(b, Black); }},
