@@ -55,6 +55,7 @@ TEST_P(HammerTest, NoInputLocksTheGame) {
     EXPECT_TRUE(waitFor([] { return !InputLocker::m_locked; })) << GetStateReport();
     EXPECT_TRUE(waitFor([this] { return isScene<BasicScene>(); })) << GetStateReport();
     LevelManager::GetInstance()->ShowMenu(0);
+    frame(2);  // An old title scene has left.
     EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
     frame();
     tap("SHOP");

@@ -26,6 +26,8 @@ protected:
         frame();
         Inventory::GetInstance()->ClearInventory();
         CharacterData::GetInstance()->Reset();
+        GameSettings::GetInstance()->SetButtonControl(false);
+        GameSettings::GetInstance()->SetMusicEnabled(true);
     }
 
     // The tests below go back by the back key; this is for those that fail on the way.
@@ -194,6 +196,7 @@ TEST_F(MenusTest, OptionsAreStoredAtOnceAndShownAgain) {
 TEST_F(MenusTest, AnUpgradeIsBoughtWhenLevelAndCrystalsSuffice) {
     tap("SHOP");
     tap("UPGRADES");
+    tap("CHARACTER");
     EXPECT_EQ(CharacterData::GetInstance()->GetHealth(), 400);
     tap("BUY");  // Health is the first card.
     EXPECT_EQ(count(EProducts::HealthUpgrade), 1);
@@ -214,6 +217,7 @@ TEST_F(MenusTest, AFullUpgradeIsNotForSale) {
     give(EProducts::AgilityUpgrade, 5);
     tap("SHOP");
     tap("UPGRADES");
+    tap("CHARACTER");
     EXPECT_FALSE(isShown("BUY"));
     EXPECT_FALSE(isShown("20000"));
     EXPECT_FALSE(isShown("+80"));
