@@ -57,15 +57,21 @@ bool EndTotem::init() {
     engine::Sprite* heel = add("totem_heel.png");
     engine::Sprite* base = add("tile_base.png");
     engine::Sprite* head = add("totem_head.png");
-    if (!heel || !base || !head) return false;
-    const float heelHeight = heel->getContentSize().height, headHeight = head->getContentSize().height;
+    // Without it the level would have no end, so a missing picture is no reason to fail.
+    const auto getHeight = [](const engine::Sprite* part) {
+        return part ? part->getContentSize().height : 0;
+    };
+    const float heelHeight = getHeight(heel), headHeight = getHeight(head);
     m_mainNode = heel;
     m_mainNodePosition = {middle, heelHeight / 2};
-    base->setScale(2 * tile.width / base->getContentSize().width,
-                   3 * tile.height / base->getContentSize().height);
-    base->setColor(engine::Color3B::Black);
     m_headPosition = {middle, heelHeight + 3 * tile.height + headHeight / 2};
-    m_parts = {{base, {middle, heelHeight + 1.5f * tile.height}}, {head, m_headPosition}};
+    if (base) {
+        const engine::Size size = base->getContentSize();
+        base->setScale(2 * tile.width / size.width, 3 * tile.height / size.height);
+        base->setColor(engine::Color3B::Black);
+        m_parts.push_back({base, {middle, heelHeight + 1.5f * tile.height}});
+    }
+    if (head) m_parts.push_back({head, m_headPosition});
     for (const Part& part : m_parts) part.node->setPosition(part.place);
     CreateGlow(m_headPosition, headHeight);
 
@@ -177,8 +183,12 @@ void EndTotem::StartTouch() {
 }
 
 void EndTotem::Touch_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
-    if (args.frame < TouchFrame || m_touched || !m_effect) return;
+    if (args.frame < TouchFrame || m_touched) return;
     m_touched = true;
+    if (!m_effect) {
+        m_gateOpen ? TakeHeroAway() : StrikeHeroDead();
+        return;
+    }
     m_effect->setVisible(true);
     if (m_gateOpen) {
         m_effect->setPosition(GetHero()->getPosition());
@@ -194,8 +204,12 @@ void EndTotem::Touch_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
 }
 
 void EndTotem::Teleport_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
+    if (args.frame >= TeleportFrame) TakeHeroAway();
+}
+
+void EndTotem::TakeHeroAway() {
     Character* hero = GetHero();
-    if (args.frame < TeleportFrame || m_struck || !hero) return;
+    if (m_struck || !hero) return;
     m_struck = true;
     FTCCharacter* figure = hero->m_figure;
     figure->FadeTo(0.1f, 0, [figure] {
@@ -205,8 +219,12 @@ void EndTotem::Teleport_AnimationFrame(void*, const FTCAnimationEventArgs& args)
 }
 
 void EndTotem::Lightning_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
+    if (args.frame >= LightningFrame) StrikeHeroDead();
+}
+
+void EndTotem::StrikeHeroDead() {
     Character* hero = GetHero();
-    if (args.frame < LightningFrame || m_struck || !hero) return;
+    if (m_struck || !hero) return;
     m_struck = true;
     auto attack = std::make_shared<AttackData>();
     attack->target = hero;

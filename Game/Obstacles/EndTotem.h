@@ -48,6 +48,8 @@ private:
     void CreateGlow(const engine::Vec2& head, float headHeight);
     void StopHero();
     void StartTouch();
+    void TakeHeroAway();
+    void StrikeHeroDead();
     void Touch_AnimationFrame(void* sender, const FTCAnimationEventArgs& args);
     void Teleport_AnimationFrame(void* sender, const FTCAnimationEventArgs& args);
     void Lightning_AnimationFrame(void* sender, const FTCAnimationEventArgs& args);

@@ -57,8 +57,11 @@ constexpr Kind Kinds[] = {
 
 }  // namespace
 
+bool StaticObstacle::m_isTableFilled = false;
+
 bool StaticObstacle::init(ObstacleType type, bool randomFlipX) {
     if (!Node::init()) return false;
+    m_isTableFilled = true;
     const auto* row = std::find_if(
         std::begin(Pictures), std::end(Pictures),
         [type](const ObstacleDef& candidate) { return type == ObstacleType::Any || candidate.type == type; });
@@ -81,6 +84,7 @@ void StaticObstacle::SetFlipX(bool flip) {
 
 std::vector<ObstacleType> StaticObstacle::GetTypeBySize(const engine::Size& size) {
     std::vector<ObstacleType> types;
+    if (!m_isTableFilled) return types;
     for (const ObstacleDef& row : Pictures) {
         if (row.size == size) types.push_back(row.type);
     }

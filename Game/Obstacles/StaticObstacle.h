@@ -17,8 +17,12 @@ public:
     // Mirrors the picture only.
     void SetFlipX(bool flip) override;
 
-    // The kinds of exactly this size in tiles, one for each picture.
+    // The kinds of exactly this size in tiles, one for each picture. None before the first of them has been
+    // made in this process.
     static std::vector<ObstacleType> GetTypeBySize(const engine::Size& size);
+
+private:
+    static bool m_isTableFilled;
 };
 
 }  // namespace game

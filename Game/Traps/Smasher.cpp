@@ -49,11 +49,10 @@ bool Smasher::init() {
         Chain::CachePiece();
         return false;
     }
-    m_leftChain = SetupChain();
-    m_rightChain = SetupChain();
-
     m_ram = TextureManager::m_textureManager.CreateSprite("ram.png", true);
     if (!m_ram || !CreateBodies()) return false;
+    m_leftChain = SetupChain();
+    m_rightChain = SetupChain();
     m_mainNode = m_ram;
     addChild(m_ram, 0);
     m_ram->setAnchorPoint({0.5f, 0});
@@ -204,7 +203,13 @@ void Smasher::UpdateObject(float dt) {
 }
 
 void Smasher::UpdateVictims(float dt) {
-    for (CharacterBase* character : GetTargets()) {
+    const std::vector<CharacterBase*> victims = GetTargets();
+    // Also when the last one has left the level before his time was up.
+    if (victims.empty()) {
+        m_entity->SetEnabled(false);
+        if (m_held && m_active) Hold(false);
+    }
+    for (CharacterBase* character : victims) {
         const float time = UpdateTargetTime(character, dt);
         if (time >= VictimTime) {
             RemoveTarget(character);

@@ -273,6 +273,7 @@ void LevelBase::PrepareReleaseLevel() {
     for (GameObject* object : m_liveObjects) RemoveObjectFromScene(object);
     UpdateRemovedObjects();
     RotatingTrap::Empty();
+    Trap::InitWarnings();
     PauseManager::m_instance.PauseGame();
     GameController::m_instance.Deinit();
     m_inGameMenu = nullptr;
