@@ -40,7 +40,7 @@ std::unique_ptr<BodyDesc> DescribeGround() {
 }
 
 std::unique_ptr<BodyDesc> DescribeBox(int i) {
-    auto desc = std::make_unique<PhxCharacter>();
+    auto desc = std::make_unique<BodyDesc>();
     desc->m_bodyDef.type = b2_dynamicBody;
     desc->m_bodyDef.allowSleep = false;
     desc->m_bodyDef.position = GetStart(i);

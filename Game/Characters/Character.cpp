@@ -11,6 +11,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/PhxEntity.h"
 #include "Game/Data/CharacterData.h"
 #include "Game/Data/Products.h"
@@ -22,24 +23,9 @@ namespace game {
 
 namespace {
 
-constexpr int HeroCategory = 0x0040;
-constexpr int HeroMask = 0xCE02;  // Pickables, projectiles, triggers, enemies, ground, rolling stones.
-constexpr int ProximityCategory = 0x0080;
-
-std::unique_ptr<BodyDesc> CreateBodyDescription() {
-    auto description = std::make_unique<PhxCharacter>();
-    b2BodyDef& body = description->m_bodyDef;
-    body.type = b2_dynamicBody;
-    body.linearDamping = body.angularDamping = 1.5f;
-    body.allowSleep = false;
-    body.fixedRotation = true;
-    return description;
-}
-
-void SetFilter(b2FixtureDef& fixture, int category, int mask) {
-    fixture.filter.categoryBits = uint16_t(category);
-    fixture.filter.maskBits = uint16_t(mask);
-}
+using Category = CollisionCategory;
+constexpr int WhomHeroMeets = Category::RollingStone | Category::Ground | Category::Enemy |
+                              Category::Trigger | Category::Projectile | Category::Pickable;
 
 // The hero's animations, in the order in which they are registered.
 struct AnimationRow {
@@ -148,24 +134,24 @@ void Character::CreateBodies() {
     const engine::Vec2 size = ScreenUtils::PhysicsToScreen({1.5f * tile.width, 3.6f * tile.height});
     setContentSize({size.x, size.y});
 
-    auto normal = CreateBodyDescription();
+    auto normal = std::make_unique<PhxCharacter>();
     // The lower corners are cut, so that he does not catch on the seams of the ground.
     normal->AddBeveledRect(0.75f * tile.width, 1.8f * tile.height, {{2, 0.1f}, {1, 0.1f}},
                            {0.01f * tile.width, 1.85f * tile.height});
     normal->CurrentFixture().friction = 0.01f;
     normal->CurrentFixture().density = 10;
-    SetFilter(normal->CurrentFixture(), HeroCategory, HeroMask);
+    normal->SetFilter(Category::Hero, WhomHeroMeets);
     // Keeps enemies at arm's length. The last fixture: IsInAABB asks for it.
     normal->AddRect(1.5f * tile.width, 1.8f * tile.height, {0.2f * tile.width, 1.81f * tile.height}, 0);
-    SetFilter(normal->CurrentFixture(), ProximityCategory, ProximityCategory);
+    normal->SetFilter(Category::Spacing, Category::Spacing);
     m_normalBody = std::make_unique<PhxEntity>(PhxEntityType::Hero, this);
     m_normalBody->SetBody(std::move(normal));
 
-    auto crouch = CreateBodyDescription();
+    auto crouch = std::make_unique<PhxCharacter>();
     crouch->AddBeveledRect(1.5f * tile.width, 0.6f * tile.height, {{2, 0.3f}, {3, 0.3f}},
                            {0, 0.65f * tile.height});
     crouch->CurrentFixture().friction = 0;
-    SetFilter(crouch->CurrentFixture(), HeroCategory, HeroMask);
+    crouch->SetFilter(Category::Hero, WhomHeroMeets);
     m_crouchBody = std::make_unique<PhxEntity>(PhxEntityType::Hero, this);
     m_crouchBody->SetBody(std::move(crouch));
     m_crouchBody->SetEnabled(false);
@@ -256,7 +242,7 @@ std::unique_ptr<BodyDesc> Character::GetFallDetector() {
     const engine::Size tile = TileMap::m_phxTileSize;
     // A narrow blade before and below his feet, turned by ten radians.
     description->AddRect(0.1f * tile.width, 1.5f * tile.height, {0.4f * tile.width, -0.65f * tile.width}, 10);
-    SetFilter(description->CurrentFixture(), HeroCategory, 0x0200);
+    description->SetFilter(Category::Hero, Category::Ground);
     return description;
 }
 

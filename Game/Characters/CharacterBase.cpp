@@ -15,6 +15,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/PhxEntity.h"
 #include "Game/InGame/UserInterfaceLayer.h"
 #include "Game/Terrain/TileMap.h"
@@ -301,8 +302,8 @@ std::unique_ptr<BodyDesc> CharacterBase::GetFallDetector() {
     description->m_bodyDef.bullet = true;
     const engine::Size& tile = TileMap::m_phxTileSize;
     description->AddRect(0.3f * tile.width, 0.3f * tile.height, {0, 0}, 0);
-    description->CurrentFixture().filter.categoryBits = m_isEnemy ? 0x0400 : 0x0040;
-    description->CurrentFixture().filter.maskBits = 0x0200;
+    description->SetFilter(m_isEnemy ? CollisionCategory::Enemy : CollisionCategory::Hero,
+                           CollisionCategory::Ground);
     return description;
 }
 

@@ -18,6 +18,7 @@
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/ValueUtils.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/InGame/UserInterfaceLayer.h"
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/GroundObjectProperty.h"
@@ -27,8 +28,6 @@ namespace game {
 
 namespace {
 
-constexpr int TriggerCategory = 0x0800;
-constexpr int TriggerMask = 0x0440;  // The hero and the enemies.
 constexpr int DeathFadeDepth = 10;
 
 std::string ToLower(std::string text) {
@@ -150,10 +149,8 @@ void CharacterTriggerPlacer::CreateBox(const GroundObject& marker, const Trigger
     }
     auto description = std::make_unique<PhxCharacterTrigger>();
     description->AddRect(half.width, half.height, {0, 0}, 0);
-    b2FixtureDef& fixture = description->CurrentFixture();
-    fixture.isSensor = true;
-    fixture.filter.categoryBits = TriggerCategory;
-    fixture.filter.maskBits = TriggerMask;
+    description->CurrentFixture().isSensor = true;
+    description->SetFilter(CollisionCategory::Trigger, CollisionCategory::Hero | CollisionCategory::Enemy);
     entity.SetBody(std::move(description));
     entity.SetTransform(ScreenUtils::ScreenToPhysics(data.position) + offset, 0);
 }

@@ -13,8 +13,7 @@ PhxBone::PhxBone(const b2Vec2& halfSize, float density, int category, int mask, 
     fixture.friction = 10;
     fixture.restitution = 0.1f;
     fixture.density = density;
-    fixture.filter.categoryBits = uint16_t(category);
-    fixture.filter.maskBits = uint16_t(mask);
+    SetFilter(category, mask);
 }
 
 }  // namespace game

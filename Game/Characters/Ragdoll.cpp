@@ -18,6 +18,7 @@
 #include "Game/Characters/StandingUp.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/GameWorld.h"
 #include "Game/Core/World/PhxEntity.h"
 
@@ -25,8 +26,6 @@ namespace game {
 
 namespace {
 
-constexpr int BoneCategory = 0x0100;
-constexpr int BoneMask = 0x2200;  // Ground and the solid parts of traps, but no other bone.
 constexpr float BreakDelay = 0.2f;
 constexpr int BreakStrength = 80;
 constexpr float RestMeasure = 0.01f;
@@ -105,8 +104,8 @@ void Ragdoll::CreateRagdollBody() {
     description->m_bodyDef.type = b2_dynamicBody;
     description->m_bodyDef.bullet = true;
     description->AddRect(0.15f, 0.15f, {0, 0}, 0);
-    description->CurrentFixture().filter.categoryBits = m_owner->m_isEnemy ? 0x0400 : 0x0040;
-    description->CurrentFixture().filter.maskBits = 0x0800;
+    description->SetFilter(m_owner->m_isEnemy ? CollisionCategory::Enemy : CollisionCategory::Hero,
+                           CollisionCategory::Trigger);
     m_ragdollBody->SetBody(std::move(description));
 }
 
@@ -169,7 +168,9 @@ void Ragdoll::AddBone(const RagdollDef::BoneDef& definition) {
     const engine::Size size = ScreenUtils::ScreenToPhysics(part->getContentSize());
     const b2Vec2 halfSize(size.width * definition.scale.x * 0.5f, size.height * definition.scale.y * 0.5f);
     auto entity = std::make_unique<PhxEntity>(PhxEntityType::Bone, m_owner);
-    entity->SetBody(std::make_unique<PhxBone>(halfSize, m_boneDensity, BoneCategory, BoneMask, b2Vec2(0, 0)));
+    entity->SetBody(std::make_unique<PhxBone>(halfSize, m_boneDensity, CollisionCategory::Bone,
+                                              CollisionCategory::Ground | CollisionCategory::TrapPart,
+                                              b2Vec2(0, 0)));
     engine::Vec2 offset = definition.offset;
     if (m_owner->getScaleX() < 0) offset.x = -offset.x;
     auto owned =

@@ -20,6 +20,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/PhxEntity.h"
 #include "Game/Data/GameSettings.h"
 #include "Game/Enemies/EnemyAttackType.h"
@@ -33,11 +34,6 @@ namespace game {
 
 namespace {
 
-constexpr int EnemyCategory = 0x0400;
-constexpr int EnemyMask = 0x0A02;  // Ground, triggers, rolling stones.
-constexpr int SpacingCategory = 0x0080;
-constexpr int SpacingMask = 0x0480;
-
 constexpr float SameFloor = 0.2f;  // Physics units between the feet of two who touch.
 constexpr float KnockbackSpeed = 15.0f;
 
@@ -45,11 +41,6 @@ constexpr const char* AttackSounds[] = {
     "sword_attack_01", "sword_attack_02",      "sword_attack_03", "sword_attack_04",
     "sword_attack_05", "goblincarriage_throw", "sword_attack_07",
 };
-
-void SetFilter(b2FixtureDef& fixture, int category, int mask) {
-    fixture.filter.categoryBits = uint16_t(category);
-    fixture.filter.maskBits = uint16_t(mask);
-}
 
 float GetFeet(const b2Fixture* fixture, int child) {
     return fixture->GetAABB(child).lowerBound.y;
@@ -147,20 +138,15 @@ bool Enemy::IsBehindLeftEdge() {
 void Enemy::CreatePhysics() {
     CharacterBase::CreatePhysics();
     auto description = std::make_unique<PhxCharacter>();
-    b2BodyDef& body = description->m_bodyDef;
-    body.type = b2_dynamicBody;
-    body.linearDamping = body.angularDamping = 1.5f;
-    body.allowSleep = false;
-    body.fixedRotation = true;
-
+    using Category = CollisionCategory;
     const engine::Size size = GetPhysicsSize(), tile = TileMap::m_phxTileSize;
     const float middle = 0.1f * tile.height + 0.5f * size.height;
     description->AddRect(0.15f * size.width, 0.5f * size.height, {0.2f * tile.width, middle}, 0);
     description->CurrentFixture().friction = 5;
-    SetFilter(description->CurrentFixture(), EnemyCategory, EnemyMask);
+    description->SetFilter(Category::Enemy, Category::RollingStone | Category::Ground | Category::Trigger);
     // Keeps enemies apart from each other and from the hero.
     description->AddRect(size.width, 0.5f * size.height, {0, middle}, 0);
-    SetFilter(description->CurrentFixture(), SpacingCategory, SpacingMask);
+    description->SetFilter(Category::Spacing, Category::Spacing | Category::Enemy);
 
     m_entity = std::make_unique<PhxEntity>(PhxEntityType::Enemy, this);
     m_entity->SetBody(std::move(description));

@@ -14,6 +14,7 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Enemies/Enemy.h"
 #include "Game/Enemies/EnemyAttackType.h"
 
@@ -21,10 +22,9 @@ namespace game {
 
 namespace {
 
+using Category = CollisionCategory;
+
 constexpr int ProjectileDepth = 5;
-constexpr int ProjectileCategory = 0x4000;
-constexpr int HeroMask = 0x0040;
-constexpr int HeroAndGroundMask = 0x0240;
 constexpr float BurstTime = 0.2f;
 
 b2Vec2 Turn(const b2Vec2& vector, float angleRadians) {
@@ -44,8 +44,7 @@ engine::Vec2 GetLaunchPoint(Enemy* enemy, const std::string& part, float facing)
 
 void AddCircle(BodyDesc& body, float radius, int mask) {
     body.AddCircle(radius, {0, 0});
-    body.CurrentFixture().filter.categoryBits = ProjectileCategory;
-    body.CurrentFixture().filter.maskBits = uint16_t(mask);
+    body.SetFilter(Category::Projectile, mask);
 }
 
 }  // namespace
@@ -112,7 +111,7 @@ BombProjectile::BombProjectile(const std::string& frameName, const std::string& 
 
 void BombProjectile::AddFixture(BodyDesc& body, const engine::Size& size, float) {
     body.m_bodyDef.angularDamping = 5;
-    AddCircle(body, size.width * m_radiusScale, HeroAndGroundMask);
+    AddCircle(body, size.width * m_radiusScale, Category::Hero | Category::Ground);
     body.CurrentFixture().friction = 10;
     body.CurrentFixture().restitution = 0.15f;
 }
@@ -147,7 +146,7 @@ std::unique_ptr<Projectile> HomingProjectile::Create(Enemy* enemy, RangedAttackT
 }
 
 void HomingProjectile::AddFixture(BodyDesc& body, const engine::Size& size, float) {
-    AddCircle(body, size.width * m_radiusScale, HeroMask);
+    AddCircle(body, size.width * m_radiusScale, Category::Hero);
 }
 
 float HomingProjectile::GetLaunchAngle(float facing) const {
@@ -207,8 +206,7 @@ SpearProjectile::SpearProjectile(const std::string& frameName, const std::string
 void SpearProjectile::AddFixture(BodyDesc& body, const engine::Size& size, float facing) {
     m_boxAngle = facing * engine::Pi * 0.5f;
     body.AddRect(size.width * m_sizeScale.x, size.height * m_sizeScale.y, m_boxOffset, m_boxAngle);
-    body.CurrentFixture().filter.categoryBits = ProjectileCategory;
-    body.CurrentFixture().filter.maskBits = HeroMask;
+    body.SetFilter(Category::Projectile, Category::Hero);
 }
 
 // --- Stone ---
@@ -219,7 +217,7 @@ StoneProjectile::StoneProjectile(const std::string& frameName, const std::string
       m_radiusScale(radiusScale) {}
 
 void StoneProjectile::AddFixture(BodyDesc& body, const engine::Size& size, float) {
-    AddCircle(body, size.width * m_radiusScale, HeroMask);
+    AddCircle(body, size.width * m_radiusScale, Category::Hero);
 }
 
 }  // namespace game

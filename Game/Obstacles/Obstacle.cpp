@@ -55,12 +55,7 @@ void Obstacle::CreatePhysics(const engine::Size& size, const engine::Vec2& centr
 
     auto description = std::make_unique<PhxEnvironment>();
     description->AddRect(extent.x / 2, extent.y / 2, middle, 0);
-    b2FixtureDef& fixture = description->CurrentFixture();
-    fixture.friction = 0.2f;
-    fixture.restitution = 0.1f;
-    fixture.filter.categoryBits = 0x0200;
-    fixture.filter.maskBits = 0x4542;
-    description->m_bodyDef.type = b2_staticBody;
+    description->MakeGround();
     m_body = std::make_shared<PhxEntity>(PhxEntityType::Collision, nullptr);
     m_body->SetBody(std::move(description));
     level->AddCollision(m_body, m_context->tileMap);

@@ -2,6 +2,7 @@
 
 #include "Game/Core/Resources/ParticleSystemSprite.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Pickables/PickableFactory.h"
 
 namespace game {
@@ -26,10 +27,8 @@ bool Pickable::init() {
     auto body = std::make_unique<PhxPickable>();
     body->m_bodyDef.fixedRotation = true;
     body->AddCircle(m_radius, {0, 0});
-    b2FixtureDef& fixture = body->CurrentFixture();
-    fixture.isSensor = true;
-    fixture.filter.categoryBits = 0x8000;
-    fixture.filter.maskBits = 0x0040;
+    body->CurrentFixture().isSensor = true;
+    body->SetFilter(CollisionCategory::Pickable, CollisionCategory::Hero);
     m_entity->SetBody(std::move(body));
 
     m_pickParticle = ParticleSystemSprite::create("particles/crystal_pick.plist", 0);

@@ -13,6 +13,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Terrain/ElementContainer.h"
 #include "Game/Traps/TrapContact.h"
 #include "Game/Traps/TrapFactory.h"
@@ -81,8 +82,7 @@ bool Smasher::CreateBodies() {
         fixture.friction = 0.5f;
         fixture.restitution = 0.1f;
         fixture.density = 10;
-        fixture.filter.categoryBits = 0x2000;
-        fixture.filter.maskBits = 0x0100;
+        ram->SetFilter(CollisionCategory::TrapPart, CollisionCategory::Bone);
         auto face = std::make_unique<Face>();
         face->type = shape->GetAttribute("type");
         ram->m_fixtureData[int(ram->m_currentFixture)] = std::move(face);
@@ -93,10 +93,8 @@ bool Smasher::CreateBodies() {
 
     auto trigger = std::make_unique<PhxCharacterTrigger>();
     trigger->AddPolygon(zone, origin);
-    b2FixtureDef& fixture = trigger->CurrentFixture();
-    fixture.isSensor = true;
-    fixture.filter.categoryBits = 0x0800;
-    fixture.filter.maskBits = HeroAndEnemies;
+    trigger->CurrentFixture().isSensor = true;
+    trigger->SetFilter(CollisionCategory::Trigger, HeroAndEnemies);
     m_trigger = std::make_unique<PhxEntity>(PhxEntityType::Trigger, this);
     m_trigger->SetBody(std::move(trigger));
     return true;

@@ -6,13 +6,11 @@
 namespace game {
 
 std::unique_ptr<PhxEntity> CreateTrapSensor(IContactListener* listener, float halfWidth, float halfHeight,
-                                            uint16_t mask) {
+                                            int mask) {
     auto body = std::make_unique<PhxCharacterTrigger>();
     body->AddRect(halfWidth, halfHeight, {0, 0}, 0);
-    b2FixtureDef& fixture = body->CurrentFixture();
-    fixture.isSensor = true;
-    fixture.filter.categoryBits = 0x0800;
-    fixture.filter.maskBits = mask;
+    body->CurrentFixture().isSensor = true;
+    body->SetFilter(CollisionCategory::Trigger, mask);
     auto entity = std::make_unique<PhxEntity>(PhxEntityType::Trigger, listener);
     entity->SetBody(std::move(body));
     return entity;

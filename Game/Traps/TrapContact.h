@@ -4,6 +4,7 @@
 
 #include <memory>
 
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/PhxEntity.h"
 
 namespace engine {
@@ -18,11 +19,12 @@ class IContactListener;
 // What the traps share around their sensors.
 
 // Collision masks of a sensor.
-constexpr uint16_t HeroOnly = 0x0040, HeroAndEnemies = 0x0440;
+constexpr int HeroOnly = CollisionCategory::Hero,
+              HeroAndEnemies = CollisionCategory::Hero | CollisionCategory::Enemy;
 
 // A static box that feels characters. Half extents in physics units.
 std::unique_ptr<PhxEntity> CreateTrapSensor(IContactListener* listener, float halfWidth, float halfHeight,
-                                            uint16_t mask);
+                                            int mask);
 
 // Whether one of the contact's fixtures belongs to the entity.
 bool IsTouched(const PhxEntity* entity, b2Contact* contact);

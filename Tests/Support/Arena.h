@@ -48,8 +48,7 @@ protected:
         m_floor = std::make_unique<PhxEntity>(PhxEntityType::Collision, nullptr);
         auto floor = std::make_unique<PhxEnvironment>();
         floor->AddRect(1000, 1, {0, -1}, 0);
-        floor->CurrentFixture().filter.categoryBits = 0x0200;
-        floor->CurrentFixture().filter.maskBits = 0x4542;
+        floor->MakeGround();
         m_floor->SetBody(std::move(floor));
 
         CharacterData::GetInstance()->CalculateAll();

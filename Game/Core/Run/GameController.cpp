@@ -47,11 +47,7 @@ std::unique_ptr<PhxEntity> CreateStaticBox(PhxEntityType type, float halfWidth, 
                                            const b2Vec2& centre) {
     auto description = std::make_unique<PhxEnvironment>();
     description->AddRect(halfWidth, halfHeight, centre, 0);
-    b2FixtureDef& fixture = description->CurrentFixture();
-    fixture.friction = 0.2f;
-    fixture.restitution = 0.1f;
-    fixture.filter.categoryBits = 0x0200;
-    fixture.filter.maskBits = 0x4542;
+    description->MakeGround();
     auto entity = std::make_unique<PhxEntity>(type, nullptr);
     entity->SetBody(std::move(description));
     return entity;

@@ -60,12 +60,7 @@ void LevelBase::CreateCollision(CollisionType type, const std::vector<b2Vec2>& p
     auto description = std::make_unique<PhxEnvironment>();
     description->AddPolygon(points);
     if (description->m_fixtureDefs.empty()) return;
-    b2FixtureDef& fixture = description->CurrentFixture();
-    fixture.friction = 0.2f;
-    fixture.restitution = 0.1f;
-    fixture.filter.categoryBits = 0x0200;
-    fixture.filter.maskBits = 0x4542;
-    description->m_bodyDef.type = b2_staticBody;
+    description->MakeGround();
     auto entity = std::make_shared<PhxEntity>(PhxEntityType::Collision, nullptr);
     entity->SetBody(std::move(description));
     AddCollision(std::move(entity), map);

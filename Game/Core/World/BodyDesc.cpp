@@ -7,6 +7,7 @@
 #include <algorithm>
 
 #include "Engine/Base/Log.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/GameWorld.h"
 #include "Game/Terrain/XmlElement.h"
 
@@ -119,6 +120,11 @@ void BodyDesc::AddBeveledRect(float halfWidth, float halfHeight,
     AddPolygon(points);
 }
 
+void BodyDesc::SetFilter(int category, int mask) {
+    CurrentFixture().filter.categoryBits = uint16_t(category);
+    CurrentFixture().filter.maskBits = uint16_t(mask);
+}
+
 b2Body* BodyDesc::CreateBody(PhxEntity* owner) {
     if (!GameWorld::m_game_world) return nullptr;
     b2Body* body = GameWorld::m_game_world->CreateBody(&m_bodyDef);
@@ -139,6 +145,21 @@ b2Body* BodyDesc::CreateBody(PhxEntity* owner) {
         body->SetMassData(&mass);
     }
     return body;
+}
+
+void PhxEnvironment::MakeGround() {
+    using Category = CollisionCategory;
+    CurrentFixture().friction = 0.2f;
+    CurrentFixture().restitution = 0.1f;
+    SetFilter(Category::Ground, Category::RollingStone | Category::Hero | Category::Bone | Category::Enemy |
+                                    Category::Projectile);
+}
+
+PhxCharacter::PhxCharacter() {
+    m_bodyDef.type = b2_dynamicBody;
+    m_bodyDef.linearDamping = m_bodyDef.angularDamping = 1.5f;
+    m_bodyDef.allowSleep = false;
+    m_bodyDef.fixedRotation = true;
 }
 
 PhxCharacterTrigger::PhxCharacterTrigger() {

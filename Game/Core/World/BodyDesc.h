@@ -38,8 +38,10 @@ public:
     void AddBeveledRect(float halfWidth, float halfHeight, const std::vector<std::pair<int, float>>& bevels,
                         const b2Vec2& centre);
 
-    // The definition added last: density, friction, sensor flag and filter are set here.
+    // The definition added last: density, friction and sensor flag are set here.
     b2FixtureDef& CurrentFixture() { return m_fixtureDefs.at(m_currentFixture); }
+    // What the current fixture is, and whom it meets (CollisionCategory).
+    void SetFilter(int category, int mask);
 
     // Makes the body in the world of the run; null without a world. Must not be called inside a step.
     virtual b2Body* CreateBody(PhxEntity* owner);
@@ -56,8 +58,16 @@ private:
 };
 
 // Static terrain and the world's own bodies.
-class PhxEnvironment : public BodyDesc {};
-class PhxCharacter : public BodyDesc {};
+class PhxEnvironment : public BodyDesc {
+public:
+    // The current fixture becomes ground for characters, bones and projectiles.
+    void MakeGround();
+};
+// Dynamic, upright, always awake.
+class PhxCharacter : public BodyDesc {
+public:
+    PhxCharacter();
+};
 class PhxProjectile : public BodyDesc {};
 class PhxSensor : public BodyDesc {};
 class PhxPickable : public BodyDesc {};

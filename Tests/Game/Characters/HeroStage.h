@@ -65,8 +65,7 @@ protected:
     static std::unique_ptr<game::PhxEntity> AddGround(float left, float right, float y) {
         auto description = std::make_unique<game::PhxEnvironment>();
         description->AddRect((right - left) / 2, 5, {(left + right) / 2, y - 5}, 0);
-        description->CurrentFixture().filter.categoryBits = 0x0200;
-        description->CurrentFixture().filter.maskBits = 0x4542;
+        description->MakeGround();
         auto entity = std::make_unique<game::PhxEntity>(game::PhxEntityType::Collision, nullptr);
         entity->SetBody(std::move(description));
         return entity;
