@@ -267,11 +267,11 @@ std::shared_ptr<OverlaySettings> Character::GetOverlays(CharacterOverlayType typ
     auto settings = std::make_shared<OverlaySettings>();
     settings->id = int(type);
     settings->animation = "running_ragdoll";
-    // On the back, the hilt behind the shoulder.
+    // On the back, the hilt behind the shoulder: the picture lies.
     OverlayInfo overlay;
     overlay.part = "hero_torso";
-    overlay.offset = {-5, 3};
-    overlay.rotation = 200;
+    overlay.offset = {-4, -1};
+    overlay.rotation = 80;
     overlay.frameName = sword->GetFrameName();
     settings->AddOverlay(overlay);
     return settings;

@@ -161,6 +161,8 @@ void Figure::readPart(const std::vector<std::string>& words) {
             part.z = int(number(++i));
         } else if (word == "up") {
             part.up = true;
+        } else if (word == "lies") {
+            part.lies = true;
         } else if (word == "sole") {
             part.soles.push_back({number(i + 1), number(i + 2)});
             i += 2;
@@ -357,7 +359,8 @@ std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) 
     double lowest = -1e9;
     for (const auto& part : m_parts) {
         // Forward is where the figure looks: a hanging limb swings there, an upright part leans there.
-        const double angle = at(part.role) * (part.up ? side : -side), a = angle * M_PI / 180;
+        const double angle = at(part.role) * (part.up ? side : -side) - (part.lies ? 90 : 0);
+        const double a = angle * M_PI / 180;
         const auto turned = [](double x, double y, double r) {
             return std::pair(x * std::cos(r) - y * std::sin(r), x * std::sin(r) + y * std::cos(r));
         };

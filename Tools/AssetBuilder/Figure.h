@@ -16,6 +16,7 @@ struct FigurePart {
     double jointX = 0, jointY = 0, onX = 0, onY = 0;
     int parent = -1, z = 0;
     bool up = false;                               // drawn upwards from its joint: torso, head, blade
+    bool lies = false;                             // the picture is turned to the right by a quarter
     std::vector<std::pair<double, double>> soles;  // points that rest on the ground
     bool loose = false;             // moves with its parent, but is not dragged along by a fall
     bool unseen = false;  // clear unless a key gives its ".a"
