@@ -1,0 +1,65 @@
+#include "Tests/Support/RunningLevel.h"
+
+using namespace game;
+
+class EndTotemTest : public RunningLevel {
+protected:
+    // With the zone in which the player has no say, as the maps have it.
+    static void PlaceTotem(float ahead) {
+        Insert(GroundObjectType::CharacterTrigger, ahead - 120,
+               Marker("nocontrolzone", {{Property::TileSize, "{40,15}"}}));
+        Insert(GroundObjectType::Obstacle, ahead, Marker("endtotem", {{Property::TileSize, "{3,7}"}}));
+        ASSERT_TRUE(Place());
+    }
+    static EnvironmentIndex GetEnvironment() { return LevelManager::GetInstance()->GetEnvironment(); }
+};
+
+TEST_F(EndTotemTest, ADarkGateKills) {
+    PlaceTotem(250);
+    EXPECT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::Ragdoll; }));
+    EXPECT_EQ(GetEnvironment(), EnvironmentIndex::City);
+}
+
+TEST_F(EndTotemTest, WithTheBossKilledTheRunGoesOnElsewhere) {
+    GameController::m_instance.OnBossKilled();
+    PlaceTotem(250);
+    EXPECT_TRUE(waitFor([] { return GetEnvironment() == EnvironmentIndex::Forest; }));
+    EXPECT_TRUE(waitFor([this] { return isScene<LevelBase>() && GetHero(); }));
+    EXPECT_GT(GameData::GetInstance()->GetTotalDistance(), 1) << "the run is still the same";
+}
+
+TEST_F(EndTotemTest, InAdventureTheLevelEnds) {
+    Start([] { LevelManager::GetInstance()->RunLevel(GameMode::Adventure, 0, LoaderContinueRun); });
+    PlaceTotem(250);
+    EXPECT_TRUE(waitFor([] { return GetLevel()->IsEndMenuShown(); }));
+    EXPECT_GT(GameData::GetInstance()->GetHealth(), 0);
+}
+
+TEST_F(EndTotemTest, HeroCantMissIt) {
+    const struct {
+        const char* what;
+        std::function<void()> begin, end;
+    } cases[] = {
+        {"in the air", [] { GetHero()->TransitTo(CharacterStateId::Jump); }, [] {}},
+        {"in a fight", [] { StopHero(); },
+         [] {
+             GetHero()->m_holdBattleIdle = false;
+             GetHero()->TransitTo(CharacterStateId::Move);
+         }},
+    };
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.what);
+        GameController::m_instance.OnBossKilled();
+        const EnvironmentIndex environment = GetEnvironment();
+        test.begin();
+        PlaceTotem(40);
+        frame(5);
+        EXPECT_NE(GetHero()->GetStateId(), CharacterStateId::RunningIdle);
+        frame(30);
+        test.end();
+        ASSERT_TRUE(waitFor([&] { return GetEnvironment() != environment; }));
+        ASSERT_TRUE(waitFor([this] {
+            return isScene<LevelBase>() && GetHero() && GetHero()->GetStateId() == CharacterStateId::Move;
+        }));
+    }
+}

@@ -1,0 +1,104 @@
+#include "Game/Characters/Animation/FTCCharacter.h"
+#include "Game/Traps/Chain.h"
+#include "Game/Traps/Smasher.h"
+#include "Tests/Support/RunningLevel.h"
+
+using namespace game;
+
+// Out of the hero's reach. The ram is at 0 on the ground and at 1 at the top.
+class SmasherTest : public RunningLevel {
+protected:
+    void SetUp() override {
+        RunningLevel::SetUp();
+        StopHero();
+    }
+    static Smasher* PlaceSmasher(const char* start = "") {
+        return Place<Smasher>(GroundObjectType::Trap, 300, Marker("smasher", {{Property::Segment, start}}));
+    }
+    static float GetHeight(const Smasher* smasher) {
+        return smasher->GetMainNode()->getPositionY() /
+               (150 * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode));
+    }
+    // In game time, which runs a little slower than the frames.
+    void Run(float seconds) { frame(int(seconds * 60 / 0.95f)); }
+};
+
+TEST_F(SmasherTest, RisesSlowlyAndDropsFast) {
+    const struct {
+        const char* start;
+        float first;  // Seconds to the top.
+    } cases[] = {{"", 2}, {"mup", 1}, {"up", 0}};
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.start);
+        const Smasher* smasher = PlaceSmasher(test.start);
+        ASSERT_TRUE(smasher);
+        EXPECT_NEAR(GetHeight(smasher), 1 - test.first / 2, 0.01f);
+        Run(test.first);
+        EXPECT_NEAR(GetHeight(smasher), 1, 0.05f);
+        Run(0.4f);
+        EXPECT_LT(GetHeight(smasher), 0.1f);
+        Run(0.9f);
+        EXPECT_NEAR(GetHeight(smasher), 0.5f, 0.1f);
+    }
+}
+
+TEST_F(SmasherTest, WaitsOverAFreshVictim) {
+    Smasher* smasher = PlaceSmasher("mup");
+    smasher->SetHit(GetHero());
+    Run(1.1f);
+    const float top = GetHeight(smasher);
+    EXPECT_NEAR(top, 1, 0.01f);
+    Run(0.8f);
+    EXPECT_EQ(GetHeight(smasher), top);
+    Run(0.5f);
+    EXPECT_LT(GetHeight(smasher), 0.2f);
+    EXPECT_FALSE(smasher->IsHit(GetHero()));
+}
+
+TEST_F(SmasherTest, StaysUpWhenAPlateHasSwitchedItOff) {
+    Smasher* smasher = PlaceSmasher("mup");
+    smasher->SetHit(GetHero());
+    Run(1.1f);
+    smasher->SetActive(false);
+    Run(2);
+    EXPECT_NEAR(GetHeight(smasher), 1, 0.01f);
+    smasher->SetActive(true);
+    Run(0.4f);
+    EXPECT_LT(GetHeight(smasher), 0.1f);
+}
+
+TEST_F(SmasherTest, MovesOnWhenTheVictimHasVanished) {
+    Smasher* smasher = PlaceSmasher("mup");
+    Enemy* enemy = PlaceEnemy(350);
+    smasher->SetHit(enemy);
+    Run(1.1f);
+    EXPECT_NEAR(GetHeight(smasher), 1, 0.01f);
+    GetLevel()->RemoveObjectFromScene(enemy);
+    Run(0.4f);
+    EXPECT_LT(GetHeight(smasher), 0.1f);
+}
+
+TEST_F(SmasherTest, ChainsAreHandedOnUprightAndForwards) {
+    constexpr int Key = 1000;
+    int built = 0;
+    const auto take = [&built] {
+        return Chain::FromCache(Key, [&built](Chain& chain, int) {
+            chain.m_construction = Chain::CreatePiece();
+            ++built;
+        });
+    };
+    auto first = take(), second = take();
+    const FTCCharacter* figure = first->m_construction;
+    first->m_construction->setRotation(180);
+    first->SetReverse(true);
+    Chain::ToCache(Key, std::move(first));
+    Chain::ToCache(Key, std::move(second));
+    first = take();
+    EXPECT_EQ(built, 2);
+    EXPECT_EQ(first->m_construction, figure);
+    EXPECT_EQ(figure->getRotation(), 0);
+    EXPECT_FALSE(figure->m_config.reverse);
+    Chain::Empty();
+    take();
+    EXPECT_EQ(built, 3);
+}
