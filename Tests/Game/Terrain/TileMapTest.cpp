@@ -1,9 +1,13 @@
+#include "Engine/Render/SpriteFrame.h"
+#include "Engine/Render/Texture.h"
+#include "Engine/Scene/Sprite.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/GroundObjectProperty.h"
 #include "Game/Terrain/TileDb.h"
+#include "Game/Terrain/TileLayer.h"
 #include "Game/Terrain/TileMap.h"
 #include "Tests/Support/Screen.h"
 
@@ -70,6 +74,13 @@ protected:
     }
     Camera* GetCamera() const override { return m_camera; }
 
+    static void addFrame(const std::string& name, int size) {
+        const std::string pixels(size_t(size * size) * 4, '\xFF');
+        auto* texture = engine::Texture::create(reinterpret_cast<const uint8_t*>(pixels.data()), size, size);
+        engine::FrameCache::getInstance().addFrame(
+            engine::SpriteFrame::create(texture, engine::Rect(0, 0, float(size), float(size))), name);
+    }
+
     Receiver m_receiver;
     engine::RefPtr<Camera> m_camera;
 };
@@ -126,6 +137,48 @@ TEST_F(TileMaps, DamagedFilesAreEmptyGround) {
         TileMap* map = TileMapBase::ApplyTileMap("bad.tmx", {0, 0});
         EXPECT_LE(map->getContentSize().width, 0) << content;
     }
+}
+
+TEST_F(TileMaps, SurfacesRunOnFromOneSegmentIntoTheNext) {
+    // Each picture is so many pixels high, which tells it apart: two surfaces, and the tiles between them.
+    const std::map<std::string, int> heights = {{"grass.png", 10}, {"stone.png", 11}, {"change.png", 12}};
+    for (const auto& [name, height] : heights) addFrame(name, height);
+    addFrame("tile_base.png", 4);
+    using enum DecorationSurfaceType;
+    TileMap::m_settings = std::make_unique<std::vector<SurfaceDecoration>>();
+    TileMap::m_settings->push_back({Grass, false, 3, 3, {"grass.png"}, {{Hard, {"change.png"}}}, {}});
+    TileMap::m_settings->push_back({Hard, false, 3, 3, {"stone.png"}, {{Grass, {"change.png"}}}, {}});
+    write("flat.tmx", R"(<map width="8" height="10" tilewidth="32" tileheight="32"><objectgroup name="black">
+        <object x="0" y="224" width="256" height="96"/></objectgroup></map>)");
+    std::string surface;
+    for (int segment = 0; segment < 2; ++segment) {
+        const TileMap* map = TileMapBase::ApplyTileMap("flat.tmx", {float(segment) * 256, 96});
+        for (int column = 0; column < 8; ++column) {
+            const engine::Sprite* tile = map->GetBatch()->SpriteAt(column, 6);
+            ASSERT_TRUE(tile) << column;
+            surface += "gs-"[int(tile->getContentSize().height) - 10];
+        }
+    }
+    // Four of a kind, then the change. Either kind may be the first.
+    EXPECT_TRUE(surface == "gggg-ssss-gggg-s" || surface == "ssss-gggg-ssss-g") << surface;
+    TileMap::m_settings = nullptr;
+}
+
+TEST_F(TileMaps, APictureLeavesAllItsCellsAtOnce) {
+    addFrame("a.png", 4);
+    const engine::RefPtr<TileLayer> layer(new TileLayer(3, 2, 32, 32));
+    layer->release();
+    engine::Sprite* wide = layer->SetSpriteAt("a.png", 0, 1);
+    EXPECT_EQ(wide->getPosition(), engine::Vec2(0, 32));
+    layer->FillAt(wide, 1, 1);
+    layer->FillAt(wide, 3, 1);  // Outside: nothing happens.
+    layer->FillAt(wide, 1, -1);
+    EXPECT_EQ(layer->SpriteAt(1, 1), wide);
+    EXPECT_EQ(layer->SpriteAt(0, 0), nullptr);
+    const engine::Sprite* other = layer->SetSpriteAt("a.png", 1, 1);
+    EXPECT_EQ(layer->SpriteAt(0, 1), nullptr);
+    EXPECT_EQ(layer->SpriteAt(1, 1), other);
+    EXPECT_EQ(layer->getChildren().size(), 1u);
 }
 
 // One process reads the tile list once, so one test walks through all that hangs on it.

@@ -1,36 +1,12 @@
-#include "Game/Characters/Character.h"
-#include "Game/Core/App/LevelManager.h"
-#include "Game/Core/App/Loader.h"
-#include "Game/Core/Run/EnemyController.h"
-#include "Game/Core/Run/GameController.h"
-#include "Game/Core/Run/GameData.h"
-#include "Game/Core/Run/LevelBase.h"
-#include "Game/Enemies/Enemy.h"
 #include "Game/Enemies/EnemyFactory.h"
 #include "Game/Enemies/EnemyPlacer.h"
-#include "Game/Menu/MenuScene.h"
-#include "Game/Terrain/GroundObjectProperty.h"
-#include "Tests/Support/RunningGame.h"
+#include "Tests/Support/RunningLevel.h"
 
 using namespace game;
 
 // In a run through the city.
-class EnemyPlacerTest : public RunningGame {
+class EnemyPlacerTest : public RunningLevel {
 protected:
-    void SetUp() override {
-        RunningGame::SetUp();
-        ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
-        GameData::GetInstance()->StartGame(false);
-        LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun);
-        ASSERT_TRUE(waitFor([this] { return isScene<LevelBase>() && GetHero(); }));
-    }
-    void TearDown() override {
-        LevelManager::GetInstance()->ShowMenu(0);
-        EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
-    }
-
-    static Character* GetHero() { return GameController::m_instance.GetCharacter(); }
-
     static void Place(const std::string& names, const engine::Vec2& position = {},
                       const std::string& level = "", const std::string& size = "{1,1}") {
         auto marker = std::make_shared<GroundObject>();
