@@ -70,10 +70,8 @@ Scheduler::Scheduler() : m_state(std::make_unique<State>()) {}
 Scheduler::~Scheduler() = default;
 
 void Scheduler::scheduleUpdate(Node* node, int priority) {
-    if (ScheduledCall* call = State::find(node, true, "")) {
-        if (call->priority == priority) return;
-        State::cancel(call);
-    }
+    ScheduledCall* before = State::find(node, true, "");
+    if (before && before->priority == priority) return;
     auto call = std::make_unique<ScheduledCall>(ScheduledCall{node, "", nullptr, priority});
     State::attach(*call);
     if (m_state->walking) {
@@ -81,6 +79,7 @@ void Scheduler::scheduleUpdate(Node* node, int priority) {
     } else {
         m_state->insertUpdate(std::move(call));
     }
+    if (before) State::cancel(before);  // Last: a node on which nothing runs loses its hold.
 }
 
 void Scheduler::unscheduleUpdate(Node* node) {
@@ -94,15 +93,15 @@ bool Scheduler::hasUpdate(const Node* node) const {
 void Scheduler::schedule(Node* node, const std::string& key, std::function<void(float)> callback,
                          float interval, float delay, bool once) {
     if (!callback) return;
-    if (ScheduledCall* call = State::find(node, false, key)) {
-        if (!once && !call->once) return;
-        State::cancel(call);
-    }
+    ScheduledCall* before = State::find(node, false, key);
+    if (before && !once && !before->once) return;
     auto call = std::make_unique<ScheduledCall>(
         ScheduledCall{node, key, std::make_shared<Callback::element_type>(std::move(callback)), 0,
                       once ? delay : interval, 0, once});
     State::attach(*call);
     m_state->callbacks.push_back(std::move(call));
+    // Last: a node on which nothing runs loses its hold, and the old callback may own the node.
+    if (before) State::cancel(before);
 }
 
 void Scheduler::unschedule(Node* node, const std::string& key) {

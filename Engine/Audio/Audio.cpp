@@ -288,6 +288,7 @@ Audio::EffectId Audio::playEffect(const std::string& file, bool loop, float, flo
 }
 
 void Audio::stopEffect(EffectId id) {
+    if (id == NoEffect) return;
     const std::lock_guard guard(m_state->lock);
     for (const State::Copy& copy : m_state->copies) {
         if (copy.id == id && copy.channel != NoChannel) Mix_HaltChannel(copy.channel);

@@ -15,7 +15,12 @@ std::u32string decodeUtf8(std::string_view text) {
     result.reserve(text.size());
     for (size_t i = 0; i < text.size();) {
         const auto lead = static_cast<uint8_t>(text[i]);
-        const size_t length = lead < 0x80 ? 1 : lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : lead >= 0xC0 ? 2 : 0;
+        const size_t length = lead < 0x80    ? 1
+                              : lead >= 0xF8 ? 0
+                              : lead >= 0xF0 ? 4
+                              : lead >= 0xE0 ? 3
+                              : lead >= 0xC0 ? 2
+                                             : 0;
         constexpr char32_t Smallest[] = {0, 0, 0x80, 0x800, 0x10000};
         char32_t c = length == 1 ? lead : lead & (0xFF >> (length + 1));
         bool valid = length > 0 && i + length <= text.size();

@@ -136,8 +136,8 @@ bool Host::open(const Options& options) {
     }
     Director::getInstance().getRenderer().open(s_host.frameSize);
     if (options.visible) Audio::getInstance().open();
-    s_host.lastFrame = Clock::now();
     application->applicationDidFinishLaunching();
+    s_host.lastFrame = Clock::now();  // The start-up is no part of the first frame.
     return true;
 }
 

@@ -13,6 +13,9 @@ namespace engine {
 
 constexpr char32_t Blank = ' ', LineFeed = '\n', FixedBlank = 0xA0;
 
+// Texture pixels. A limit that was read from a label in points must hold that label's text.
+constexpr float Rounding = 0.01f;
+
 struct Label::State {
     struct Line {
         size_t first, end;  // Characters of the text.
@@ -101,7 +104,8 @@ void Label::State::breakParagraph(size_t first, size_t end, float largestWidth) 
             line.width = width;
         }
         width += getAdvance(line.first, i);
-        if (largestWidth <= 0 || width <= largestWidth || c == Blank || next == line.first) continue;
+        if (largestWidth <= 0 || width <= largestWidth + Rounding || c == Blank || next == line.first)
+            continue;
         lines.push_back(line);
         line = {next, next, 0};
         wordEnd = next;

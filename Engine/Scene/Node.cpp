@@ -270,7 +270,9 @@ void Node::insertChild(Node* child, int z) {
     child->m_localZ = z;
     child->m_arrival = nextArrival();
     m_children.push_back(child);
-    if (m_onStage) child->enterStage();
+    if (!m_onStage) return;
+    const RefPtr<Node> keep(child);  // It may take itself out again.
+    child->enterStage();
 }
 
 // Not virtual: removing all children must not go through an override for a single one.

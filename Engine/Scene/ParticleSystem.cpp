@@ -242,7 +242,7 @@ bool ParticleBatch::init(Texture* texture, int) {
 void ParticleBatch::insertChild(Node* child, int z) {
     Node::insertChild(child, z);
     auto* system = dynamic_cast<ParticleSystem*>(child);
-    if (!system || !m_texture) return;
+    if (!system || system->getParent() != this || !m_texture) return;
     if (getChildren().size() == 1) m_blend = system->getBlendFunction();
     system->setTexture(m_texture);
     system->setBlendFunction(m_blend);

@@ -33,7 +33,7 @@ public:
 
 private:
     RefPtr<Sprite> m_sprite;
-    Type m_type = Type::Radial;
+    Type m_type = Type::Bar;
     float m_percentage = 0;
     Vec2 m_midpoint{0.5f, 0.5f}, m_changeRate{1, 1};
     bool m_reverse = false;

@@ -211,7 +211,10 @@ void ListView::visit(Renderer& renderer, const Transform& parentWorld, uint8_t p
 }
 
 void ListView::followTouch(Widget* sender, TouchPhase phase, Touch* touch) {
-    if (!m_enabled || !isTouchEnabled() || m_direction == Direction::None) return;
+    if (!m_enabled || !isTouchEnabled() || m_direction == Direction::None) {
+        m_following = m_dragging = false;  // Perhaps switched off under the finger.
+        return;
+    }
     const float place = along(convertToNodeSpace(touch->getLocation()));
     if (phase == TouchPhase::Began) {
         m_following = true;

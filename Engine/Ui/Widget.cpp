@@ -59,8 +59,9 @@ void Widget::passUp(TouchPhase phase) {
     if (!m_touch) return;
     const RefPtr<Touch> touch = m_touch;
     const Widget* widget = this;
-    for (Node* node = getParent(); node && widget->m_propagate; node = node->getParent()) {
-        auto* above = dynamic_cast<Widget*>(node);
+    // What a list tells the game may take it off the page.
+    for (RefPtr<Node> node = getParent(); node && widget->m_propagate; node = node->getParent()) {
+        auto* above = dynamic_cast<Widget*>(node.get());
         if (!above) continue;
         widget = above;
         if (auto* list = dynamic_cast<ListView*>(above)) list->followTouch(this, phase, touch);

@@ -80,7 +80,7 @@ protected:
     engine::Director& m_director = engine::Director::getInstance();
 
 private:
-    // While all that the game still needs to save is alive.
+    // After the last test; when the process ends it would be too late, for the game's stores are gone then.
     struct Closer : testing::Environment {
         void TearDown() override {
             engine::Host::getInstance().close();
@@ -91,15 +91,6 @@ private:
 
     static constexpr int Width = 120, Height = 80;
     static inline std::string m_folder;
-
-    // After the last test; when the process ends it would be too late, for the game's stores are gone then.
-    struct End : testing::Environment {
-        void TearDown() override {
-            engine::Host::getInstance().close();
-            std::filesystem::remove_all(m_folder);
-        }
-    };
-    static inline const auto* m_end = testing::AddGlobalTestEnvironment(new End);
 
     void open() {
         const auto assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";

@@ -57,7 +57,8 @@ void Analytics::Init() {
 }
 
 int Analytics::GetDaysFromFirstLaunch() const {
-    return static_cast<int>(std::difftime(std::time(nullptr), m_firstLaunch) / 3600 / 24);
+    const double seconds = std::difftime(std::time(nullptr), m_firstLaunch);
+    return LimitCount(static_cast<int64_t>(seconds / 3600 / 24));
 }
 
 void Analytics::ReviveReset() {

@@ -1,6 +1,8 @@
-// The app's Java side hands over every button of a gamepad, on the main thread. Four of them play the hero
-// like touches do; the others are declared there but do nothing.
+// The app's Java side hands over every button of a gamepad. Four of them play the hero like touches do; the
+// others are declared there but do nothing.
 #include <jni.h>
+
+#include <functional>
 
 #include "Engine/App/Director.h"
 #include "Game/Core/App/LevelManager.h"
@@ -15,13 +17,28 @@ static bool IsPlaying() {
     return level && engine::Director::getInstance().getRunningScene() == level && !level->IsInGameMenuShown();
 }
 
-static void Swipe(SwipeState swipe) {
-    if (IsPlaying()) CharacterController::GetInstance()->TouchSwipe(swipe);
+// At once on the main thread; from any other, such as the one on which an app gets its keys, in the next
+// frame.
+static void Press(std::function<void(CharacterController&)> button) {
+    const auto press = [button = std::move(button)] { button(*CharacterController::GetInstance()); };
+    engine::Director& director = engine::Director::getInstance();
+    if (director.isMainThread()) {
+        press();
+    } else {
+        director.runOnMainThread(press);
+    }
+}
+
+static void Play(std::function<void(CharacterController&)> button) {
+    Press([button = std::move(button)](CharacterController& controller) {
+        if (IsPlaying()) button(controller);
+    });
 }
 
 }  // namespace game
 
 using game::CharacterController;
+using game::SwipeState;
 
 #define BUTTON(name) \
     JNIEXPORT void JNICALL Java_tavrelgames_services_GamepadController_##name(JNIEnv*, jobject)
@@ -29,20 +46,20 @@ using game::CharacterController;
 extern "C" {
 
 BUTTON(Up) {
-    game::Swipe(game::SwipeState::Up);
+    game::Play([](CharacterController& controller) { controller.TouchSwipe(SwipeState::Up); });
 }
 BUTTON(Down) {
-    game::Swipe(game::SwipeState::Down);
+    game::Play([](CharacterController& controller) { controller.TouchSwipe(SwipeState::Down); });
 }
 BUTTON(X) {
-    if (game::IsPlaying()) CharacterController::GetInstance()->SingleTouchEnd({0, 0});
+    game::Play([](CharacterController& controller) { controller.SingleTouchEnd({0, 0}); });
 }
 BUTTON(Y) {
-    if (game::IsPlaying()) CharacterController::GetInstance()->m_holdPressed = true;
+    game::Play([](CharacterController& controller) { controller.m_holdPressed = true; });
 }
 // Also when a menu has come up meanwhile.
 BUTTON(YRelease) {
-    CharacterController::GetInstance()->m_holdPressed = false;
+    game::Press([](CharacterController& controller) { controller.m_holdPressed = false; });
 }
 
 BUTTON(Left) {}

@@ -42,9 +42,7 @@ public:
     Answer Call(const Parameters&... parameters) const {
         if (!IsFound()) return Answer();
         const std::tuple arguments{ToJava(parameters)...};
-        Answer answer = std::apply([this](auto... values) { return CallWith(values...); }, arguments);
-        std::apply([this](auto... values) { (Release(values), ...); }, arguments);
-        return answer;
+        return std::apply([this](auto... values) { return CallWith(values...); }, arguments);
     }
 
 private:
@@ -63,24 +61,32 @@ private:
     void Release(jint) const {}
     void Release(jstring text) const { m_method.env->DeleteLocalRef(text); }
 
+    // Also releases the arguments, before what Java has returned.
     template <typename... Values>
     Answer CallWith(Values... values) const {
         const auto [env, classId, method] = m_method;
         if constexpr (std::is_void_v<Result>) {
             env->CallStaticVoidMethod(classId, method, values...);
-            return !engine::Jni::clearException(env);
-        } else if constexpr (std::is_same_v<Result, bool>) {
-            const bool result = env->CallStaticBooleanMethod(classId, method, values...) != JNI_FALSE;
-            return engine::Jni::clearException(env) ? Answer() : result;
-        } else if constexpr (std::is_same_v<Result, int>) {
-            const int result = env->CallStaticIntMethod(classId, method, values...);
-            return engine::Jni::clearException(env) ? Answer() : result;
-        } else {
+            const bool hasRun = !engine::Jni::clearException(env);
+            (Release(values), ...);
+            return hasRun;
+        } else if constexpr (std::is_same_v<Result, std::string>) {
             const auto text = static_cast<jstring>(env->CallStaticObjectMethod(classId, method, values...));
-            if (engine::Jni::clearException(env)) return Answer();
-            Result result = engine::Jni::toText(env, text);
+            Answer answer;
+            if (!engine::Jni::clearException(env)) answer = engine::Jni::toText(env, text);
+            (Release(values), ...);
             env->DeleteLocalRef(text);
-            return result;
+            return answer;
+        } else {
+            Answer answer;
+            if constexpr (std::is_same_v<Result, bool>) {
+                answer = env->CallStaticBooleanMethod(classId, method, values...) != JNI_FALSE;
+            } else {
+                answer = env->CallStaticIntMethod(classId, method, values...);
+            }
+            if (engine::Jni::clearException(env)) answer.reset();
+            (Release(values), ...);
+            return answer;
         }
     }
 

@@ -112,6 +112,19 @@ TEST_F(Schedule, OnceAfterADelay) {
     EXPECT_FALSE(scene->isScheduled("late"));
 }
 
+TEST_F(Schedule, StartingADelayAnewKeepsAHold) {
+    int calls = 0;
+    const auto start = [&] {
+        scene->scheduleOnce(
+            "late", [&](float) { ++calls; }, 0);
+    };
+    start();
+    scene->hold();
+    start();
+    frames(3);
+    EXPECT_EQ(calls, 0);
+}
+
 TEST_F(Schedule, TimeScaleReachesCallbacks) {
     float time = 0;
     scene->schedule("time", [&](float dt) { time += dt; });

@@ -79,6 +79,13 @@ TEST_F(PlatformInARunTest, TheGamepadPlaysTheHero) {
     Press("Y");
     EXPECT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::RunningIdle; }));
 
+    // A thread of the app's own does not reach into the frame.
+    std::thread([this] { Press("YRelease"); }).join();
+    EXPECT_TRUE(CharacterController::GetInstance()->m_holdPressed);
+    frame();
+    EXPECT_FALSE(CharacterController::GetInstance()->m_holdPressed);
+    Press("Y");
+
     // The menu takes over; letting go still counts.
     LevelManager::GetInstance()->GetCurrentLevel()->ShowInGameMenu(false);
     Press("YRelease");
