@@ -93,7 +93,7 @@ void BackgroundDecor::AddOverlays(Sprite* node) const {
     const Size& size = node->getContentSize();
     for (const std::vector<BackgroundDecorOverlay>& group : m_overlays) {
         if (group.empty() || !Roll(m_overlayChance)) continue;
-        const BackgroundDecorOverlay& overlay = Pick(group);
+        const BackgroundDecorOverlay& overlay = ArrayUtils::GetRandom(group);
         Sprite* sprite = TextureManager::m_textureManager.CreateSprite(overlay.m_name, true);
         if (!sprite) continue;
         Vec2 position = ToScreen(overlay.m_offset);

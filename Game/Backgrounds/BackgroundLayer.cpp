@@ -8,6 +8,7 @@
 #include "Game/Core/Resources/GraphicsSettings.h"
 #include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Run/Camera.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
@@ -95,7 +96,7 @@ void BackgroundLayer::StreamSprites(const ParallaxDesc* desc) {
     const float right = GetCameraPos(desc);
     const float y = desc->m_positionY * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
     while (desc->m_fillEdge < right) {
-        const std::string& name = desc->m_sprites[RandomNumbers::Integer(0, int(desc->m_sprites.size()))];
+        const std::string& name = ArrayUtils::GetRandom(desc->m_sprites);
         float width = 0;
         if (const Sprite* sprite = AddPiece(
                 desc, {.name = name, .position = {desc->m_fillEdge - SpriteOverlap, y}}, desc->m_zOrder)) {

@@ -265,7 +265,7 @@ void CaveBackground::CreateHungTorso(const CaveDesc* desc) {
         settings.IsEnabled(GraphicsEffect::BackgroundReduced)) {
         return;
     }
-    AddDecor(desc, Pick(m_decors), desc->m_decorDesc, desc->m_segmentEdge, desc->m_zOrder);
+    AddDecor(desc, ArrayUtils::GetRandom(m_decors), desc->m_decorDesc, desc->m_segmentEdge, desc->m_zOrder);
 }
 
 // --- Lights. Their actions begin at each return to the stage, so those of the last time end first. ---

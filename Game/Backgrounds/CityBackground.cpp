@@ -241,13 +241,13 @@ void CityBackground::PlaceAssets(const CityDesc* desc) {
 
 void CityBackground::PlaceAsset(const CityDesc* desc, const CityAsset& asset) {
     if (!asset.m_leadDecors.empty()) {
-        if (Sprite* node = InsertSprite(desc, asset, Pick(asset.m_leadDecors)))
+        if (Sprite* node = InsertSprite(desc, asset, ArrayUtils::GetRandom(asset.m_leadDecors)))
             BackgroundDecor::Mirror(node, asset.m_flipLead);
     }
     if (!asset.m_repeatDecors.empty()) {
         const int count = asset.DrawCount();
         for (int i = 0; i < count; ++i) {
-            Sprite* node = InsertSprite(desc, asset, Pick(asset.m_repeatDecors));
+            Sprite* node = InsertSprite(desc, asset, ArrayUtils::GetRandom(asset.m_repeatDecors));
             if (!node) continue;
             if (asset.m_randomFlipRepeats) {
                 BackgroundDecor::Mirror(node, RollMirrored());
@@ -257,7 +257,7 @@ void CityBackground::PlaceAsset(const CityDesc* desc, const CityAsset& asset) {
         }
     }
     if (!asset.m_tailDecors.empty()) {
-        if (Sprite* node = InsertSprite(desc, asset, Pick(asset.m_tailDecors)))
+        if (Sprite* node = InsertSprite(desc, asset, ArrayUtils::GetRandom(asset.m_tailDecors)))
             BackgroundDecor::Mirror(node, asset.m_flipTail);
     }
     GenerateColumns(desc, asset);
@@ -289,7 +289,7 @@ void CityBackground::GenerateColumns(const CityDesc* desc, const CityAsset& asse
     row.height = ScreenUtils::ConvertSizeY(columns.m_height);
     row.base = ScreenUtils::m_winSize.height - row.height;
     row.piece = columns.m_pieceName;
-    if (!columns.m_feet.empty()) row.foot = Pick(columns.m_feet);
+    if (!columns.m_feet.empty()) row.foot = ArrayUtils::GetRandom(columns.m_feet);
     if (!columns.m_arcs.empty()) {
         const size_t arch = RandomNumbers::Integer(0, int(columns.m_arcs.size()));
         row.archSize = GetFrameSize(columns.m_arcs[arch]);
@@ -311,8 +311,8 @@ void CityBackground::GenerateColumns(const CityDesc* desc, const CityAsset& asse
         const float left = x;
         x += row.width;
         if (i < count && hasHangings && Roll(30)) {
-            AddDecor(desc, Pick(*desc->m_columnDecors), desc->m_decorDesc, x + row.gap / 2, desc->m_zOrder,
-                     true);
+            AddDecor(desc, ArrayUtils::GetRandom(*desc->m_columnDecors), desc->m_decorDesc, x + row.gap / 2,
+                     desc->m_zOrder, true);
         }
         if (i == 1) {
             PlaceRowEnd(desc, row, left + Joint, true);

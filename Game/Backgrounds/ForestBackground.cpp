@@ -175,8 +175,8 @@ void ForestBackground::PlaceTree(const ForestDesc* desc) {
     const bool isFront = desc->m_layer == ParallaxLayers::Front;
     if (isFront) PlaceParticles(desc);
     if (desc->m_hangingDecors && Roll(20)) {
-        AddDecor(desc, Pick(*desc->m_hangingDecors), desc->m_decorDesc, desc->m_treeEdge, desc->m_treeZOrder,
-                 isFront);
+        AddDecor(desc, ArrayUtils::GetRandom(*desc->m_hangingDecors), desc->m_decorDesc, desc->m_treeEdge,
+                 desc->m_treeZOrder, isFront);
     }
     desc->m_treeEdge += width + desc->m_trunkGap.Draw() * GetModeX();
 }

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "Game/Core/Resources/NumberedFrames.h"
 #include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
-#include "Game/Core/Utils/StringUtils.h"
 
 // How the backgrounds draw their lots.
 namespace game {
@@ -30,12 +30,6 @@ inline bool RollMirrored() {
     return Roll(50);
 }
 
-// Each entry has the same chance. There must be one.
-template <class T>
-const T& Pick(const std::vector<T>& entries) {
-    return entries[RandomNumbers::Integer(0, int(entries.size()))];
-}
-
 // Hands out its entries in random order, each once before any comes again.
 template <class T>
 class Bag {
@@ -52,18 +46,6 @@ private:
 };
 
 using NameBag = Bag<std::string>;
-
-// "arc_07.png" for "arc_" and 7.
-inline std::string NumberedFrame(const std::string& prefix, int number) {
-    return prefix + StringUtils::FormatInteger(number, 2) + ".png";
-}
-
-// The frames 1 to last.
-inline std::vector<std::string> NumberedFrames(const std::string& prefix, int last) {
-    std::vector<std::string> names;
-    for (int i = 1; i <= last; ++i) names.push_back(NumberedFrame(prefix, i));
-    return names;
-}
 
 inline std::vector<std::string> Join(std::vector<std::string> names, const std::vector<std::string>& others) {
     names.insert(names.end(), others.begin(), others.end());

@@ -242,7 +242,7 @@ void SwampBackground::CreateBottomRoots(const SwampDesc* desc, float left, float
 // --- Decoration ---
 
 void SwampBackground::CreateHungTorso(const SwampDesc* desc) {
-    AddDecor(desc, Pick(m_decors), desc->m_decorDesc, desc->m_treeEdge, desc->m_zOrder);
+    AddDecor(desc, ArrayUtils::GetRandom(m_decors), desc->m_decorDesc, desc->m_treeEdge, desc->m_zOrder);
 }
 
 float SwampBackground::CreateDecor(const SwampDesc* desc) {

@@ -12,7 +12,7 @@
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/Camera.h"
 #include "Game/Core/Run/LevelBase.h"
-#include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
 #include "Game/Core/World/CollisionCategory.h"
@@ -29,11 +29,6 @@ constexpr int FigureDepth = 1;
 constexpr int HudDepth = 5;
 constexpr float AttackImpulseFactor = 0.5f;
 constexpr float TrapImpulseFactor = 0.5f;
-
-template <class T>
-const T& GetRandom(const std::vector<T>& items) {
-    return items[RandomNumbers::Integer(0, int(items.size()))];
-}
 
 }  // namespace
 
@@ -160,7 +155,7 @@ FTCAnimation* CharacterBase::PlayAnimation(const CharacterAnimationPtr& animatio
 }
 
 CharacterAnimationPtr CharacterBase::GetRandomAnimation(AnimationCategory category) const {
-    return IsAnimationCategoryValid(category) ? GetRandom(m_animations.at(category)) : nullptr;
+    return IsAnimationCategoryValid(category) ? ArrayUtils::GetRandom(m_animations.at(category)) : nullptr;
 }
 
 bool CharacterBase::IsAnimationCategoryValid(AnimationCategory category) const {
@@ -217,7 +212,7 @@ ZonePtr CharacterBase::GetAttackZone(CharacterBase* victim) {
     std::vector<ZonePtr> candidates;
     for (const ZonePtr& zone : victim->m_zones)
         if (m_animations.contains(zone->category)) candidates.push_back(zone);
-    if (!candidates.empty()) return GetRandom(candidates);
+    if (!candidates.empty()) return ArrayUtils::GetRandom(candidates);
     for (const ZonePtr& zone : victim->m_zones)
         if (zone->name == ZoneName::Middle) return zone;
     return nullptr;

@@ -4,6 +4,7 @@
 #include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Characters/CharacterBase.h"
 #include "Game/Core/Run/GameData.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 
 namespace game {
@@ -28,8 +29,7 @@ void CharacterBase::CacheCharacterEffects() {
 }
 
 void CharacterBase::ShowBloodEffect(const AttackDataPtr& attack) {
-    ShowCharacterEffect(attack, BloodEffects[RandomNumbers::Integer(0, int(std::size(BloodEffects)))],
-                        BloodScale, 1);
+    ShowCharacterEffect(attack, ArrayUtils::GetRandom(BloodEffects), BloodScale, 1);
 }
 
 void CharacterBase::ShowBlockEffect(const AttackDataPtr& attack) {

@@ -4,7 +4,7 @@
 
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/EnemyController.h"
-#include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Enemies/Enemy.h"
 
 namespace game {
@@ -40,7 +40,7 @@ AnimationCategory HeroState::GetIdleCategory() const {
 }
 
 void HeroState::PlayRandomSound(std::initializer_list<const char*> names) {
-    SoundManager::GetInstance()->Play(names.begin()[RandomNumbers::Integer(0, int(names.size()))]);
+    SoundManager::GetInstance()->Play(ArrayUtils::GetRandom(names));
 }
 
 void HeroState::PlayJumpSound() {

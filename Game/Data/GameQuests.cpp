@@ -4,6 +4,7 @@
 #include <cmath>
 #include <vector>
 
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Data/Counts.h"
 #include "Game/Data/DataStorage.h"
@@ -80,7 +81,7 @@ const QuestTemplate* GameQuests::GetRandomQuestTemplate(int questLevel, int best
     for (const auto& [id, kind] : QuestTemplate::GetTable()) {
         if (CanOffer(kind, questLevel, bestDistance, excluded)) offers.push_back(&kind);
     }
-    return offers.empty() ? nullptr : offers[RandomNumbers::Integer(0, int(offers.size()))];
+    return offers.empty() ? nullptr : ArrayUtils::GetRandom(offers);
 }
 
 bool GameQuests::CanOffer(const QuestTemplate& kind, int questLevel, int bestDistance,

@@ -7,6 +7,7 @@
 #include "Game/Characters/Character.h"
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameController.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Enemies/Enemy.h"
 #include "Game/Enemies/EnemyAttackType.h"
@@ -243,7 +244,7 @@ EnemyAttackType* StandardAttack::ChooseAttack() const {
     std::vector<EnemyAttackType*> suitable;
     for (const auto& attack : m_attacks)
         if (attack->IsSuitable(*m_data)) suitable.push_back(attack.get());
-    return suitable.empty() ? nullptr : suitable[RandomNumbers::Integer(0, int(suitable.size()))];
+    return suitable.empty() ? nullptr : ArrayUtils::GetRandom(suitable);
 }
 
 bool StandardAttack::IsBehindLeftEdge() {

@@ -7,6 +7,7 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/ValueUtils.h"
@@ -121,7 +122,7 @@ void EnemyPlacer::CreateEnemy(const GroundObjectPtr& marker) {
     }
     const std::vector<EnemyType> candidates = FindCandidates(names);
     if (candidates.empty()) return;
-    const EnemyType type = candidates[RandomNumbers::Integer(0, int(candidates.size()))];
+    const EnemyType type = ArrayUtils::GetRandom(candidates);
     auto context = std::make_unique<EnemyContext>();
     context->level = GetEnemyLevel();
     Enemy* enemy = EnemyFactory::GetInstance()->GenericCreate(type, context);

@@ -2,6 +2,7 @@
 
 #include "Game/Characters/Ragdoll.h"
 #include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 
 namespace game {
@@ -10,7 +11,7 @@ namespace {
 
 void PutOnOneOf(const std::vector<std::string>& sets, FTCCharacter* figure) {
     if (sets.empty()) return;
-    const std::string& set = sets[RandomNumbers::Integer(0, int(sets.size()))];
+    const std::string& set = ArrayUtils::GetRandom(sets);
     if (!set.empty()) figure->ChangeFragmentsBySet(set);
 }
 

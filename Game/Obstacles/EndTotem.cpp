@@ -24,7 +24,6 @@ namespace {
 constexpr int PartZ = 2, GlowZ = -1, EffectZ = 2;
 constexpr float RetreatDistance = 400, StopDistance = 64;  // Points from the hero.
 constexpr int TouchFrame = 30, TeleportFrame = 4, LightningFrame = 2;
-constexpr int BinaryFiles = 4;
 
 [[maybe_unused]] const bool isRegistered =
     RegisterObstacle<EndTotem>(ObstacleType::EndTotem, {"endtotem"}, nullptr);
@@ -75,7 +74,8 @@ bool EndTotem::init() {
     for (const Part& part : m_parts) part.node->setPosition(part.place);
     CreateGlow(m_headPosition, headHeight);
 
-    m_effect = FTCCharacterCache::CharacterFromCache("lighting", "lightning_effect", BinaryFiles, nullptr);
+    m_effect = FTCCharacterCache::CharacterFromCache("lighting", "lightning_effect",
+                                                     FTCCharacterCache::Binary, nullptr);
     LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
     if (m_effect && level) {
         level->GetGameLayer()->addChild(m_effect, EffectZ);

@@ -1,6 +1,7 @@
 #include "Game/Obstacles/ObstacleFactory.h"
 
 #include "Game/Core/App/LevelManager.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Obstacles/StaticObstacle.h"
 
 namespace game {
@@ -46,7 +47,7 @@ ObstacleType ObstaclePlaceholder::GetObstacleType(const engine::Size& size, bool
     std::erase_if(known,
                   [](ObstacleType type) { return !ObstacleFactory::GetInstance()->IsRegistered(type); });
     const std::vector<ObstacleType>& choice = known.empty() ? fitting : known;
-    return choice[size_t(RandomNumbers::Integer(0, int(choice.size())))];
+    return ArrayUtils::GetRandom(choice);
 }
 
 }  // namespace game

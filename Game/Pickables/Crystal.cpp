@@ -11,7 +11,6 @@ namespace game {
 
 namespace {
 
-constexpr int BinaryFiles = 4;
 constexpr int TierCount = 4;
 
 // Chances in percent of the tiers 2 to 4 up to a distance in metres; tier 1 gets the rest. Each grows with
@@ -46,7 +45,8 @@ Crystal::~Crystal() = default;
 
 bool Crystal::init() {
     // Also when only the cache is to be filled.
-    FTCCharacter* figure = FTCCharacterCache::CharacterFromCache("ignis", "ignis", BinaryFiles, nullptr);
+    FTCCharacter* figure =
+        FTCCharacterCache::CharacterFromCache("ignis", "ignis", FTCCharacterCache::Binary, nullptr);
     if (m_context->cacheOnly || !figure || !Pickable::init()) return false;
     m_figure = figure;
     m_mainNode = figure;

@@ -5,9 +5,10 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Sprite.h"
+#include "Game/Core/Resources/NumberedFrames.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
-#include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/ValueUtils.h"
 #include "Game/Terrain/GroundObjectProperty.h"
 #include "Game/Terrain/TileLayer.h"
@@ -234,15 +235,14 @@ void TileMap::CreateEndings(const ObjectGroup& group) {
 void TileMap::CreateEndingColumn(const Object& object) {
     const EndingInfo& ending = FindEnding(object.Get("name"));
     if (ending.name.empty() || ending.sets.empty()) return;
-    const EndingSet& set = ending.sets[size_t(RandomNumbers::Integer(0, int(ending.sets.size())))];
+    const EndingSet& set = ArrayUtils::GetRandom(ending.sets);
     const bool flipped = object.Has("flipX");
     const int column = GetColumn(object), topRow = GetBottomRow(object);
     int row = topRow;
     for (const EndingPart& part : set.parts) {
         if (row >= m_batch->GetRows() || m_batch->SpriteAt(column, row)) return;
         const int variant = RandomNumbers::Integer(1, part.variantCount + 1);
-        engine::Sprite* sprite =
-            m_batch->SetSpriteAt(part.name + StringUtils::FormatInteger(variant, 2) + ".png", column, row);
+        engine::Sprite* sprite = m_batch->SetSpriteAt(NumberedFrame(part.name, variant), column, row);
         if (sprite) {
             sprite->setFlippedX(flipped);
             const engine::Size size = sprite->getContentSize();

@@ -10,6 +10,7 @@
 #include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Terrain/TileLayer.h"
 #include "Game/Terrain/TileMap.h"
@@ -21,11 +22,6 @@ constexpr int OverlayChance = 50;                        // In percent.
 constexpr int OverlayGapMin = 200, OverlayGapMax = 500;  // Points between two overlays.
 
 namespace {
-
-template <typename T>
-const T& PickOne(const std::vector<T>& list) {
-    return list[size_t(RandomNumbers::Integer(0, int(list.size())))];
-}
 
 engine::Action* Sway(float degrees) {
     return engine::easeSineInOut(engine::skewBy(RandomNumbers::Float(1.5f, 3.0f), degrees, 0));
@@ -77,18 +73,18 @@ std::string TileMap::GetDecorationTile(int key, bool bottom) {
             if (decoration.bottom == bottom) candidates.push_back(&decoration);
         }
         if (candidates.empty()) return "";
-        row = rows.emplace(key, CurrentDecoration{*PickOne(candidates)}).first;
+        row = rows.emplace(key, CurrentDecoration{*ArrayUtils::GetRandom(candidates)}).first;
     }
 
     CurrentDecoration& run = row->second;
     const int threshold = RandomNumbers::Integer(run.decoration.minCount, run.decoration.maxCount);
     if (run.decoration.transitions.empty() || run.count <= threshold) {
         ++run.count;
-        return PickOne(run.decoration.tiles);
+        return ArrayUtils::GetRandom(run.decoration.tiles);
     }
     auto transition = run.decoration.transitions.begin();
     std::advance(transition, RandomNumbers::Integer(0, int(run.decoration.transitions.size())));
-    const std::string name = PickOne(transition->second);
+    const std::string name = ArrayUtils::GetRandom(transition->second);
     auto next =
         std::find_if(m_settings->begin(), m_settings->end(),
                      [type = transition->first](const auto& candidate) { return candidate.type == type; });
@@ -104,7 +100,7 @@ void TileMap::AddDecorationOverlay(int key, engine::Sprite* tile) {
     const std::vector<DecorationOverlay>& overlays = m_currentDecorationsUpper.at(key).decoration.overlays;
     if (!m_groundObjectGenerator || overlays.empty()) return;
 
-    const DecorationOverlay& overlay = PickOne(overlays);
+    const DecorationOverlay& overlay = ArrayUtils::GetRandom(overlays);
     engine::Sprite* sprite = TextureManager::m_textureManager.CreateSprite(overlay.name, true);
     LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
     if (!sprite || !level) return;

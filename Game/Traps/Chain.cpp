@@ -23,8 +23,8 @@ Pool& GetPool() {
 }
 
 FTCCharacter* Load() {
-    constexpr int BinaryFiles = 4;
-    return FTCCharacterCache::CharacterFromCache("construction", "construction", BinaryFiles, nullptr);
+    return FTCCharacterCache::CharacterFromCache("construction", "construction", FTCCharacterCache::Binary,
+                                                 nullptr);
 }
 
 }  // namespace

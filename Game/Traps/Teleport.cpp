@@ -7,7 +7,7 @@
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/CharacterController.h"
 #include "Game/Core/Run/GameController.h"
-#include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Terrain/TileMap.h"
 #include "Game/Traps/TrapContact.h"
 #include "Game/Traps/TrapFactory.h"
@@ -24,8 +24,7 @@ constexpr int Looping = FTCPlayFlags::Loop | FTCPlayFlags::LoopRestart;
 namespace {
 
 FTCCharacter* CreateFigure() {
-    constexpr int BinaryFiles = 4;
-    return FTCCharacterCache::CharacterFromCache("teleport", "teleport", BinaryFiles, nullptr);
+    return FTCCharacterCache::CharacterFromCache("teleport", "teleport", FTCCharacterCache::Binary, nullptr);
 }
 
 }  // namespace
@@ -72,7 +71,7 @@ void Teleport::OnAction(PhxEntity*, b2Contact* contact) {
         return;
     m_teleporting = true;
     SoundManager::GetInstance()->Play("teleport_hit");
-    m_destination = m_outputs[size_t(RandomNumbers::Integer(0, int(m_outputs.size())))];
+    m_destination = ArrayUtils::GetRandom(m_outputs);
     m_readyToMove = false;
     hero->m_figure->FadeTo(FadeOutTime, 0,
                            [self = engine::RefPtr<Teleport>(this)] { self->m_readyToMove = true; });

@@ -6,7 +6,7 @@
 #include "Engine/Files/PropertyList.h"
 #include "Engine/Render/SpriteFrame.h"
 #include "Engine/Scene/Sprite.h"
-#include "Game/Core/Utils/StringUtils.h"
+#include "Game/Core/Resources/NumberedFrames.h"
 
 namespace game {
 
@@ -80,7 +80,7 @@ FrameAnimation* TextureManager::AddAnimationUsingPattern(const std::string& name
                                                          int last, bool backAndForth, int first) {
     std::vector<SpriteFrame*> frames;
     for (int i = first; i <= last; ++i) {
-        const std::string frameName = pattern + StringUtils::FormatInteger(i, 2) + ".png";
+        const std::string frameName = NumberedFrame(pattern, i);
         if (SpriteFrame* frame = FrameCache::getInstance().get(frameName)) frames.push_back(frame);
     }
     if (backAndForth) {

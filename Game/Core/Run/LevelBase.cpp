@@ -16,6 +16,7 @@
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Run/TimeControlller.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/World/PhxEntity.h"
 #include "Game/Data/CharacterData.h"
@@ -335,8 +336,7 @@ void LevelBase::UpdateAmbientSounds(float dt) {
     m_ambientInterval = RandomNumbers::Float(10, 20);
     m_ambientElapsed = 0;
     if (m_ambientSounds.empty()) return;
-    SoundManager::GetInstance()->Play(
-        m_ambientSounds[RandomNumbers::Integer(0, int(m_ambientSounds.size()))]);
+    SoundManager::GetInstance()->Play(ArrayUtils::GetRandom(m_ambientSounds));
 }
 
 }  // namespace game

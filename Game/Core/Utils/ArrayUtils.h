@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <iterator>
 #include <vector>
 
 #include "Game/Core/Utils/RandomNumbers.h"
@@ -13,6 +14,12 @@ public:
     template <typename T, size_t N>
     static std::vector<T> FillVector(const T (&items)[N]) {
         return std::vector<T>(items, items + N);
+    }
+
+    // One of the elements; each has the same chance. There must be one.
+    template <typename List>
+    static const auto& GetRandom(const List& items) {
+        return std::begin(items)[RandomNumbers::Integer(0, int(std::size(items)))];
     }
 
     // Takes one element out and returns it; each has the same chance, the others keep their order.

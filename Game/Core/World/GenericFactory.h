@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
 
 namespace game {
@@ -63,13 +63,13 @@ public:
     // The draw alone. False, with a log line, when there is none.
     bool DrawId(const std::string& names, Id& id) const {
         const std::vector<std::string> parts = StringUtils::Split(names, ";");
-        const std::string& name = parts[RandomNumbers::Integer(0, int(parts.size()))];
+        const std::string& name = ArrayUtils::GetRandom(parts);
         const std::vector<Id> ids = GetAvailable(name);
         if (ids.empty()) {
             LogMissingKind(name);
             return false;
         }
-        id = ids[RandomNumbers::Integer(0, int(ids.size()))];
+        id = ArrayUtils::GetRandom(ids);
         return true;
     }
 

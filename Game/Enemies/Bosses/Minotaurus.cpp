@@ -42,10 +42,6 @@ const std::vector<std::string> HitSounds = {"minotaur_hit_01", "minotaur_hit_02"
 const std::vector<std::string> TauntSounds = {"minotaur_taunt_01", "minotaur_taunt_02", "minotaur_taunt_03",
                                               "minotaur_taunt_04", "minotaur_taunt_05"};
 
-const std::string& GetRandom(const std::vector<std::string>& sounds) {
-    return sounds[RandomNumbers::Integer(0, int(sounds.size()))];
-}
-
 using enum AnimationCategory;
 const std::vector<CharacterAnimation> Animations = {
     {Stand, "ogre_battle_idle"},
@@ -408,7 +404,7 @@ void Minotaurus::UpdateFailed(float) {
 }
 
 void Minotaurus::OnHitSound() {
-    SoundManager::GetInstance()->Play(GetRandom(HitSounds));
+    SoundManager::GetInstance()->Play(ArrayUtils::GetRandom(HitSounds));
 }
 
 void Minotaurus::OnDieSound() {
@@ -416,7 +412,7 @@ void Minotaurus::OnDieSound() {
 }
 
 void Minotaurus::OnTauntSound() {
-    SoundManager::GetInstance()->Play(GetObjectHash(), GetRandom(TauntSounds), false);
+    SoundManager::GetInstance()->Play(GetObjectHash(), ArrayUtils::GetRandom(TauntSounds), false);
 }
 
 bool Minotaurus::Register() {

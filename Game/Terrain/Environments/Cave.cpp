@@ -47,8 +47,8 @@ TilerSettings Cave::CreateTilerSettings() {
 // Once per process.
 void Cave::InitTiles() {
     if (!HardTiles.empty()) return;
-    HardTiles = MakeTileNames("tile_", 31);
-    RootTiles = MakeTileNames("brick_", 16);
+    HardTiles = NumberedFrames("tile_", 31);
+    RootTiles = NumberedFrames("brick_", 16);
     Overlays = MakeOverlays({
         {"decor_sword_", 1, 2, -30, 30, 0.5f, 0.7f, false, -7, -14},
         {"decor_sword_", 3, 3, -30, 30, 0.5f, 0.7f, false, -7, -12},

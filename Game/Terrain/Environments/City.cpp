@@ -55,9 +55,9 @@ TilerSettings City::CreateTilerSettings() {
 // Once per process.
 void City::InitTiles() {
     if (!GrassTiles.empty()) return;
-    GrassTiles = MakeTileNames("tile_grass_", 15);
-    HardTiles = MakeTileNames("tile_", 19);
-    RootTiles = MakeTileNames("brick_", 16);
+    GrassTiles = NumberedFrames("tile_grass_", 15);
+    HardTiles = NumberedFrames("tile_", 19);
+    RootTiles = NumberedFrames("brick_", 16);
     Overlays = MakeOverlays({
         {"decor_sword_", 1, 2, -30, 30, 0.5f, 0.7f, false, -7, -14},
         {"decor_sword_", 3, 3, -30, 30, 0.5f, 0.7f, false, -7, -12},

@@ -52,10 +52,10 @@ TilerSettings Forest::CreateTilerSettings() {
 // Once per process.
 void Forest::InitForestTiles() {
     if (!GrassTiles.empty()) return;
-    GrassTiles = MakeTileNames("tile_grass_", 15);
-    HillTiles = MakeTileNames("tile_hill_", 7);
-    RootTiles = MakeTileNames("tile_root_", 7);
-    for (const std::string& name : MakeTileNames("tile_turf_", 4)) HillTiles.push_back(name);
+    GrassTiles = NumberedFrames("tile_grass_", 15);
+    HillTiles = NumberedFrames("tile_hill_", 7);
+    RootTiles = NumberedFrames("tile_root_", 7);
+    for (const std::string& name : NumberedFrames("tile_turf_", 4)) HillTiles.push_back(name);
     Overlays = MakeOverlays({
         {"decor_sword_", 1, 2, -30, 30, 0.5f, 0.7f, false, -8, -14},
         {"decor_sword_", 3, 3, -30, 30, 0.5f, 0.7f, false, -8, -12},

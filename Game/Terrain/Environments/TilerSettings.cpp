@@ -1,23 +1,16 @@
 #include "Game/Terrain/Environments/TilerSettings.h"
 
-#include "Game/Core/Utils/StringUtils.h"
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/TileMap.h"
 
 namespace game {
-
-std::vector<std::string> MakeTileNames(const std::string& prefix, int count) {
-    std::vector<std::string> names;
-    for (int i = 1; i <= count; ++i) names.push_back(prefix + StringUtils::FormatInteger(i, 2) + ".png");
-    return names;
-}
 
 std::vector<DecorationOverlay> MakeOverlays(const std::vector<OverlayRow>& rows) {
     std::vector<DecorationOverlay> overlays;
     for (const OverlayRow& row : rows) {
         for (int i = row.first; i <= row.last; ++i) {
             DecorationOverlay overlay;
-            overlay.name = row.prefix + StringUtils::FormatInteger(i, 2) + ".png";
+            overlay.name = NumberedFrame(row.prefix, i);
             overlay.minRotation = row.minRotation;
             overlay.maxRotation = row.maxRotation;
             overlay.minScale = row.minScale;
@@ -34,11 +27,11 @@ std::vector<DecorationOverlay> MakeOverlays(const std::vector<OverlayRow>& rows)
 }
 
 std::vector<std::string> GetGrassStartTiles() {
-    return MakeTileNames("tile_grass_start_", 3);
+    return NumberedFrames("tile_grass_start_", 3);
 }
 
 std::vector<std::string> GetGrassEndTiles() {
-    return MakeTileNames("tile_grass_end_", 3);
+    return NumberedFrames("tile_grass_end_", 3);
 }
 
 void RegisterGroundEndings() {
@@ -50,7 +43,7 @@ void RegisterGroundEndings() {
     const Parts toPlain = {{"A_20_", 3, false}, {"D_10_", 3, false}};
     const Parts toGround = {{"A_23_", 3, false}, {"A_13_", 3, false}};
     const Parts toStone = {{"A_10_", 3, false}};
-    const auto register2 = [](const char* name, const EndingPart& first, const EndingPart& last) {
+    const auto registerPair = [](const char* name, const EndingPart& first, const EndingPart& last) {
         TileMap::AddEnding({name, GroundGenerator::CreateSets({first}, {}, {last}, 2)});
     };
     const auto registerAll = [&middle](const char* prefix, const Parts& first, const Parts& last) {
@@ -59,10 +52,10 @@ void RegisterGroundEndings() {
 
     TileMap::ResetTileInfo();
     TileMap::AddEnding({"p_1", {EndingSet{{{"A_30_", 3, true}}}}});
-    register2("p_2", c31, {"C_10_", 2, false});
+    registerPair("p_2", c31, {"C_10_", 2, false});
     // One piece stands twice: its columns come twice as often.
     registerAll("p", {a32, b31, a32}, toPlain);
-    register2("g_2", c31, {"C_12_", 2, false});
+    registerPair("g_2", c31, {"C_12_", 2, false});
     registerAll("g", {a32, b31}, toGround);
     registerAll("s", {a32, b31}, toStone);
     registerAll("gi", {b32, b31}, toGround);

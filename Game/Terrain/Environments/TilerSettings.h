@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Game/Core/Resources/NumberedFrames.h"
 #include "Game/Terrain/SurfaceDecoration.h"
 
 namespace game {
@@ -11,9 +12,6 @@ namespace game {
 // What the four environments share when they dress their ground.
 
 using TilerSettings = std::unique_ptr<std::vector<SurfaceDecoration>>;
-
-// "tile_01.png" to "tile_31.png" for ("tile_", 31).
-std::vector<std::string> MakeTileNames(const std::string& prefix, int count);
 
 // A row for pictures first to last of one prefix.
 struct OverlayRow {
