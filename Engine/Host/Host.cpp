@@ -1,5 +1,6 @@
 #include "Engine/Host/Host.h"
 
+#include <GLES2/gl2.h>
 #include <SDL.h>
 #include <SDL_image.h>
 
@@ -152,6 +153,8 @@ void Host::frame(int count, float dt) {
         s_host.lastFrame = now;
         Director::getInstance().frame(dt > 0 ? dt : measured);
         SDL_GL_SwapWindow(s_host.window);
+        // Without a window nothing is swapped, and the driver would keep every texture that was ever deleted.
+        glFlush();
     }
 }
 

@@ -9,6 +9,8 @@
 #include <typeinfo>
 
 #include "Engine/App/Director.h"
+#include "Engine/Host/Host.h"
+#include "Engine/Scene/Label.h"
 #include "Engine/Scene/Scene.h"
 #include "Game/Characters/Character.h"
 #include "Game/Core/App/BasicScene.h"
@@ -21,6 +23,7 @@
 #include "Game/Menu/BaseMenuPage.h"
 #include "Game/Menu/Popups/PopupWindow.h"
 #include "Game/Terrain/TileMap.h"
+#include "Game/Traps/Trap.h"
 
 namespace game {
 
@@ -102,6 +105,36 @@ static void WriteGround(Writer& writer, const LevelBase& level, const Character&
     writer.EndArray();
 }
 
+static bool IsTextShown(const engine::Label& label) {
+    for (const engine::Node* node = &label; node; node = node->getParent())
+        if (!node->isVisible() || node->getOpacity() == 0) return false;
+    return !label.getText().empty();
+}
+
+// Every text on the screen and its middle, in the pixels that a touch takes.
+static void WriteTexts(Writer& writer, const engine::Node* parent) {
+    const engine::Director& director = engine::Director::getInstance();
+    const engine::Size points = director.getVisibleSize();
+    const engine::Size pixels = engine::Host::getInstance().getFrameSize();
+    for (const engine::Node* child : parent->getChildren()) {
+        const auto* label = dynamic_cast<const engine::Label*>(child);
+        if (label && IsTextShown(*label)) {
+            const engine::Size size = label->getContentSize();
+            const engine::Vec2 place = label->convertToWorldSpace({size.width / 2, size.height / 2});
+            const int x = int(place.x / points.width * pixels.width);
+            const int y = int((1 - place.y / points.height) * pixels.height);
+            if (x >= 0 && y >= 0 && x < int(pixels.width) && y < int(pixels.height)) {
+                writer.StartObject();
+                Write(writer, "text", label->getText());
+                Write(writer, "x", x);
+                Write(writer, "y", y);
+                writer.EndObject();
+            }
+        }
+        if (child->isVisible()) WriteTexts(writer, child);
+    }
+}
+
 static void WriteHero(Writer& writer, const LevelBase& level) {
     const Character* hero = GameController::m_instance.GetCharacter();
     if (!hero) return;
@@ -111,6 +144,7 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
     WritePlace(writer, hero);
     writer.EndObject();
 
+    Write(writer, "tile", TileMap::m_tileSize.width);
     WriteGround(writer, level, *hero);
 
     const float reach = 2 * engine::Director::getInstance().getVisibleSize().width;
@@ -123,6 +157,10 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
         Write(writer, "kind", GetClassName(typeid(*thing)));
         if (const auto* character = dynamic_cast<const CharacterBase*>(thing))
             Write(writer, "state", EnumNames<CharacterStateId>().ToString(character->GetStateId(), "?"));
+        if (const auto* trap = dynamic_cast<const Trap*>(thing)) {
+            writer.Key("hit");
+            writer.Bool(trap->IsHit(hero));
+        }
         WritePlace(writer, thing);
         writer.EndObject();
     }
@@ -139,6 +177,8 @@ static void WriteRun(Writer& writer, const LevelBase& level) {
     Write(writer, "score", int(data->GetScore()));
     Write(writer, "crystals", data->GetCrystals());
     Write(writer, "health", data->GetHealth());
+    Write(writer, "kills", data->GetTotalKills());
+    Write(writer, "bonuses", data->GetBonuses());
     Write(writer, "pauses", controller.GetPauseCounter());
     WriteHero(writer, level);
 }
@@ -159,6 +199,10 @@ std::string GetStateReport() {
     Write(writer, "popup", popup ? GetClassName(typeid(*popup)) : "");
     writer.Key("inputLocked");
     writer.Bool(InputLocker::m_locked || engine::Director::getInstance().isTransitionRunning());
+    writer.Key("texts");
+    writer.StartArray();
+    if (scene) WriteTexts(writer, scene);
+    writer.EndArray();
     if (level) WriteRun(writer, *level);
 
     writer.EndObject();
