@@ -56,6 +56,11 @@ struct Director::State {
         float fadeSeconds;
     };
     std::optional<Request> request;
+    // A second finger or key in the same frame would still reach the scene that goes.
+    void askFor(Request wanted) {
+        request = std::move(wanted);
+        if (input) input->endDispatch();
+    }
 
     std::atomic<std::thread::id> mainThread = std::this_thread::get_id();
     std::mutex postedMutex;
@@ -186,15 +191,15 @@ void Director::runScene(Scene* scene) {
 }
 
 void Director::replaceScene(Scene* scene, float fadeSeconds) {
-    if (scene) m_state->request = {State::Request::Replace, scene, fadeSeconds};
+    if (scene) m_state->askFor({State::Request::Replace, scene, fadeSeconds});
 }
 
 void Director::pushScene(Scene* scene, float fadeSeconds) {
-    if (scene) m_state->request = {State::Request::Push, scene, fadeSeconds};
+    if (scene) m_state->askFor({State::Request::Push, scene, fadeSeconds});
 }
 
 void Director::popScene(float fadeSeconds) {
-    m_state->request = {State::Request::Pop, nullptr, fadeSeconds};
+    m_state->askFor({State::Request::Pop, nullptr, fadeSeconds});
 }
 
 void Director::dropScenesBelow() {

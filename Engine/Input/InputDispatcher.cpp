@@ -57,6 +57,7 @@ struct InputDispatcher::State {
     std::vector<Event> queue;
     std::map<int, RefPtr<Touch>> touches;  // By the host's finger id.
     std::set<KeyCode> pressedKeys;
+    bool isEnded = false;
 
     ListenerId add(Node* node, Entry entry) {
         entry.id = ++lastId;
@@ -168,11 +169,9 @@ void InputDispatcher::queueKey(KeyCode code, bool pressed) {
 
 void InputDispatcher::dispatch(bool locked) {
     const auto events = std::exchange(m_state->queue, {});
-    if (locked) {
-        cancelAll();
-        return;
-    }
+    m_state->isEnded = locked;
     for (const State::Event& event : events) {
+        if (m_state->isEnded) break;
         if (!event.isKey) {
             handleTouches(event.phase, event.fingers);
             continue;
@@ -187,8 +186,16 @@ void InputDispatcher::dispatch(bool locked) {
             if (handler) handler(event.key);
         }
     }
+    if (m_state->isEnded) {
+        cancelAll();
+        return;
+    }
     // Nodes that a handler took off the stage hear of it now, not with the next event.
     handleTouches(Phase::Moved, {});
+}
+
+void InputDispatcher::endDispatch() {
+    m_state->isEnded = true;
 }
 
 void InputDispatcher::cancelAll() {

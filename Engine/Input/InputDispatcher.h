@@ -69,6 +69,8 @@ public:
     // Hands out what is queued. With input locked (a transition runs) touches that are down are cancelled and
     // all else is dropped.
     void dispatch(bool locked);
+    // Called by a handler: what else is queued counts as input under a lock.
+    void endDispatch();
 
 private:
     struct Entry;

@@ -341,7 +341,8 @@ void UserInterfaceLayer::OnPauseGame() {
 }
 
 void UserInterfaceLayer::OnResumeGame() {
-    if (m_menu) m_menu->setEnabled(true);
+    // A question over the pause menu has closed: the menu still hides the buttons.
+    if (m_menu) m_menu->setEnabled(!GameController::m_instance.IsPaused());
 }
 
 void UserInterfaceLayer::HideConflictedUIWithIngameMenu(bool hide) {

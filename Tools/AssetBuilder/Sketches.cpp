@@ -1033,8 +1033,7 @@ constexpr Shape Shapes[] = {
     {"art/panel*", plainPanel},
     {"art/slant*", slant},
     {"menu/*", modePicture},
-    {"art/button*",
-     [](Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), Colour(0xffffff, 0.92)); }},
+    {"art/button*", [](Brush& b, const Frame&) { b.box(0, 0, b.width(), b.height(), White); }},
 };
 
 // "buttons/btn_play_off.png" says "play off" on a dark plate.

@@ -193,6 +193,7 @@ void LevelBase::OnShowPopup(PopupWindow*) {
 
 void LevelBase::OnClosePopup(PopupResult*) {
     PauseManager::m_instance.ResumeGame();
+    TouchController::GetInstance()->Reset();  // Taps beside the popup are not for the hero.
 }
 
 void LevelBase::OnActivateGame(bool flag) {

@@ -1,6 +1,7 @@
 #include <thread>
 
 #include "Engine/App/Director.h"
+#include "Engine/Input/InputDispatcher.h"
 #include "Engine/Scene/Scene.h"
 #include "Tests/Engine/Stage.h"
 
@@ -110,6 +111,20 @@ TEST_F(Scenes, TheLastRequestWinsAndEndsARunningFade) {
     frames(1);
     EXPECT_EQ(events, (Events{"second enter", "first gone", "second entered", "second leave", "third enter",
                               "third entered"}));
+}
+
+TEST_F(Scenes, ASceneThatGoesTakesNoMoreInput) {
+    int presses = 0;
+    KeyListener keys;
+    keys.onPressed = [&](KeyCode) {
+        ++presses;
+        director.replaceScene(LoggedScene::create("next", events));
+    };
+    director.getInputDispatcher().add(scene, std::move(keys));
+    director.getInputDispatcher().queueKey(KeyCode::Back, true);
+    director.getInputDispatcher().queueKey(KeyCode::Up, true);
+    frames(1);
+    EXPECT_EQ(presses, 1);
 }
 
 TEST_F(Scenes, ScenesBelowAreDropped) {
