@@ -106,6 +106,9 @@ int main() {
     if (!host.open(options)) return 1;
     engine::Director& director = engine::Director::getInstance();
     while (!dynamic_cast<MenuScene*>(director.getRunningScene())) host.frame(1, FrameTime);
+    // Straight into a run that has begun: the shop before it would wait for a player.
+    GameController::m_instance.SetGameMode(GameMode::Survival);
+    GameData::GetInstance()->StartGame(false);
     LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun);
 
     LevelBase::m_onPartEnded = OnPartEnded;

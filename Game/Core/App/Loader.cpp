@@ -201,9 +201,10 @@ void Loader::ShowGameLogo(float fade) {
     if (m_stepCount > 1) {
         m_progressBar =
             ProgressBar::create(float(m_stepCount), "loading_back.png", "loading_front.png", false);
-        m_splash->addChild(m_progressBar, 6);
-        Place(m_progressBar, AlignCenterX | AlignBottom, {160, 40});
-        FadeIn(m_progressBar, fade);
+        if (m_progressBar) {
+            m_splash->addChild(m_progressBar, 6);
+            Place(m_progressBar, AlignCenterX | AlignBottom, {160, 40});
+        }
     }
     textures.RemoveAll(LogoGroup);
 }

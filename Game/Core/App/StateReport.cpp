@@ -18,7 +18,6 @@
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ScreenUtils.h"
-#include "Game/Core/World/PhxEntity.h"
 #include "Game/InGame/InGameMenuLayer.h"
 #include "Game/Menu/BaseMenuPage.h"
 #include "Game/Menu/Popups/PopupWindow.h"
@@ -84,20 +83,11 @@ static void WriteGround(Writer& writer, const LevelBase& level, const Character&
     writer.StartArray();
     for (int i = 0; tile > 0 && i < 32; ++i) {
         const engine::Vec2 top(hero.getPositionX() + tile * float(i), hero.getPositionY() + above);
-        b2RayCastInput ray;
-        ray.p1 = ScreenUtils::ScreenToPhysics(top);
-        ray.p2 = ScreenUtils::ScreenToPhysics(top - engine::Vec2(0, depth));
-        ray.maxFraction = 1;
-        for (const auto& [map, entities] : level.GetCollisions())
-            for (const auto& entity : entities) {
-                const b2Body* body = entity->GetBody();
-                b2RayCastOutput hit;
-                if (entity->GetType() == PhxEntityType::Collision && body && body->GetFixtureList() &&
-                    body->GetFixtureList()->GetShape()->RayCast(&hit, ray, body->GetTransform(), 0))
-                    ray.maxFraction = hit.fraction;
-            }
-        if (ray.maxFraction < 1) {
-            writer.Int(int(std::lround(top.y - depth * ray.maxFraction)));
+        const b2Vec2 from = ScreenUtils::ScreenToPhysics(top);
+        const b2Vec2 to = ScreenUtils::ScreenToPhysics(top - engine::Vec2(0, depth));
+        float distance = 0;
+        if (level.RayCastGround(from, to, distance)) {
+            writer.Int(int(std::lround(top.y - depth * distance / (from - to).Length())));
         } else {
             writer.Null();
         }

@@ -141,10 +141,6 @@ void CharacterController::ProcessDelayedTouch() {
     const auto* fall = dynamic_cast<const IFallState*>(hero->m_fsm->GetCurrentState());
     const bool canMoveOn = !fall || fall->IsFall2Move();
     const DelayedTouch touch = m_delayedTouches.front();
-
-    // What the hero does may empty the queue, so the entry goes first and comes back when he refuses.
-    std::vector<DelayedTouch> waiting;
-    waiting.swap(m_delayedTouches);
     bool accepted = false;
     switch (touch.type) {
         case TouchType::Stand:
@@ -168,9 +164,8 @@ void CharacterController::ProcessDelayedTouch() {
             }
             break;
     }
-    if (accepted) waiting.erase(waiting.begin());
-    waiting.insert(waiting.end(), m_delayedTouches.begin(), m_delayedTouches.end());
-    m_delayedTouches = std::move(waiting);
+    // What the hero does may have emptied the queue.
+    if (accepted && !m_delayedTouches.empty()) m_delayedTouches.erase(m_delayedTouches.begin());
 }
 
 void CharacterController::SetCameraMoveTo(float duration, const Vec2& position) {

@@ -147,15 +147,12 @@ EnemyController::Place EnemyController::GetAttackPosition(Character* hero, Enemy
     const Vec2 from = enemy->getPosition(), to = hero->getPosition();
     const bool heroIsRight = to.x > from.x;
     const float side = heroIsRight ? 1.0f : -1.0f;
-    const float widths = hero->getContentSize().width / 2 + enemy->getContentSize().width;
+    const float halfWidths = (hero->getContentSize().width + enemy->getContentSize().width) / 2;
     const float range = enemy->GetAttackRange(), minRange = enemy->GetMinAttackRange();
 
     if (distance < minRange * minRange) {
         direction = {-side, 0};
-        return {
-            {to.x - side * (hero->getContentSize().width / 2 + minRange + enemy->getContentSize().width / 2),
-             from.y},
-            true};
+        return {{to.x - side * (halfWidths + minRange), from.y}, true};
     }
     if (distance > minRange * minRange && distance < range * range) return {from, true};
 
@@ -170,7 +167,6 @@ EnemyController::Place EnemyController::GetAttackPosition(Character* hero, Enemy
 
     direction = {side, 0};
     const Vec2 way = gap.normalized();
-    const float halfWidths = widths - enemy->getContentSize().width / 2;
     const Vec2 target(to.x - side * way.x * range - 20 * way.y + halfWidths, from.y);
     if (const Rect* area = GetAreaForEnemy(enemy)) {
         if (target.x < area->getMinX() || target.x > area->getMaxX()) return {};

@@ -135,8 +135,7 @@ bool GameController::IsDangerNear(Character* hero) const {
     if (LevelBase* level = GetLevel()) {
         for (GameObject* object : level->ObjectsByType("Trap::Projectile")) {
             const auto* trap = dynamic_cast<Trap*>(object);
-            if (trap && trap->IsTriggered() && object->convertToWorldSpace({}).x > hero->getPositionX())
-                return true;
+            if (trap && trap->IsTriggered() && object->getPositionX() > hero->getPositionX()) return true;
         }
     }
     return EnemyController::GetInstance()->IsEnemyNear(hero);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/App/Director.h"
+#include "Engine/Render/BitmapFont.h"
 #include "Engine/Scene/Layer.h"
 #include "Game/Backgrounds/BackgroundLayer.h"
 #include "Game/Characters/Character.h"
@@ -39,6 +40,7 @@
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/SurfaceDecoration.h"
 #include "Game/Terrain/TileMap.h"
+#include "Game/Texts/TextDb.h"
 #include "Game/Traps/RotatingTrap.h"
 #include "Game/Traps/TrapPlacer.h"
 
@@ -131,6 +133,8 @@ void LevelBase::PartialLoad(int) {
     m_debugLayer = DebugLayer::create();
     SetupDebugLayer();
 
+    // Some texts come up in mid-run, when the reading of a font would be felt.
+    for (const char* font : {"basic", "small", "title"}) engine::BitmapFont::get(Font::Get(font));
     m_hud = UserInterfaceLayer::create();
     if (m_hud) addChild(m_hud, HudZ);
 
@@ -303,7 +307,8 @@ void LevelBase::UpdateGame(float dt) {
         if (m_onPartEnded) m_onPartEnded("controllers");
     }
     GameController::m_instance.RunTasks();
-    if (m_endRequested && Director::getInstance().getRunningScene() == this) {
+    // The pause menu comes first: the end would find it in its place.
+    if (m_endRequested && !m_inGameMenuShown && Director::getInstance().getRunningScene() == this) {
         m_endRequested = false;  // First: the end may ask for itself again.
         EndGame();
     }

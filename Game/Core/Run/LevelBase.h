@@ -97,11 +97,8 @@ public:
     void CreateCollision(CollisionType type, const std::vector<b2Vec2>& points, TileMap* map) override;
     void AddCollision(std::shared_ptr<PhxEntity> entity, TileMap* map);
     void DestroyCollision(TileMap* map) override;
-    // The distance to the first ground that the ray hits, in physics units.
+    // The distance to the nearest ground that the ray hits, in physics units; 0 when there is none.
     bool RayCastGround(const b2Vec2& from, const b2Vec2& to, float& distance) const;
-    const std::map<TileMap*, std::vector<std::shared_ptr<PhxEntity>>>& GetCollisions() const {
-        return m_collisions;
-    }
 
     void InsertGroundObject(GroundObjectType type, const engine::Vec2& position,
                             const engine::Vec2& segmentPosition, TileMap* map,

@@ -81,23 +81,24 @@ void LevelBase::DestroyCollision(TileMap* map) {
 }
 
 bool LevelBase::RayCastGround(const b2Vec2& from, const b2Vec2& to, float& distance) const {
-    distance = 0;
     b2RayCastInput input;
     input.p1 = from;
     input.p2 = to;
     input.maxFraction = 1;
+    bool hit = false;
     for (const auto& [map, entities] : m_collisions) {
         for (const auto& entity : entities) {
             const b2Body* body = entity->GetBody();
             if (entity->GetType() != PhxEntityType::Collision || !body || !body->GetFixtureList()) continue;
             b2RayCastOutput output;
-            if (body->GetFixtureList()->GetShape()->RayCast(&output, input, body->GetTransform(), 0)) {
-                distance = output.fraction * (to - from).Length();
-                return true;
-            }
+            if (!body->GetFixtureList()->GetShape()->RayCast(&output, input, body->GetTransform(), 0))
+                continue;
+            hit = true;
+            input.maxFraction = output.fraction;  // From here on only what is nearer.
         }
     }
-    return false;
+    distance = hit ? input.maxFraction * (to - from).Length() : 0;
+    return hit;
 }
 
 // --- Markers ---
@@ -234,23 +235,22 @@ void LevelBase::RemoveObjectFromScene(GameObject* object) {
 }
 
 void LevelBase::UpdateRemovedObjects() {
-    while (!m_removalQueue.empty()) {
-        std::vector<GameObject*> objects;
-        objects.swap(m_removalQueue);
-        for (GameObject* object : objects) {
-            object->removeFromParent();
-            object->Destroy();
-            EraseFirst(m_liveObjects, object);
-            RemoveObjectByType(object);
-            for (auto& [map, list] : m_objectsByMap) {
-                const size_t before = list.size();
-                EraseFirst(list, object);
-                if (list.size() < before) object->releaseLater();
-            }
-            // Whoever asked for the removal may still be at work.
-            object->releaseLater();
+    // An object that goes may take others with it: they join the end of the queue.
+    for (size_t i = 0; i < m_removalQueue.size(); ++i) {
+        GameObject* object = m_removalQueue[i];
+        object->removeFromParent();
+        object->Destroy();
+        EraseFirst(m_liveObjects, object);
+        RemoveObjectByType(object);
+        for (auto& [map, list] : m_objectsByMap) {
+            const size_t before = list.size();
+            EraseFirst(list, object);
+            if (list.size() < before) object->releaseLater();
         }
+        // Whoever asked for the removal may still be at work.
+        object->releaseLater();
     }
+    m_removalQueue.clear();
 }
 
 void LevelBase::RemoveObjectByType(GameObject* object) {
