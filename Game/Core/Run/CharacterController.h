@@ -24,6 +24,15 @@ public:
     static constexpr float LookoutDistanceUp = 80;
     static constexpr float LookoutTime = 3;  // Seconds.
 
+    // An input that waits for the hero.
+    struct DelayedTouch {
+        TouchType type;
+        float age;
+        float lifetime;
+        TouchState state;
+        SwipeState swipe;
+    };
+
     static CharacterController* GetInstance();
 
     // All inputs on, nothing pending.
@@ -45,6 +54,8 @@ public:
     void CheckStand(bool held);
     void ProcessDelayedTouch();
     void UpdateDelayedTouch(float dt);
+    // The first one is offered next.
+    const std::vector<DelayedTouch>& GetDelayedTouches() const { return m_delayedTouches; }
 
     // Switches that triggers, the tutorial and the gamepad set.
     bool m_controlEnabled = true;  // Off inside zones without control.
@@ -70,14 +81,6 @@ public:
     void UndressCharacter(FTCCharacter* figure);
 
 private:
-    struct DelayedTouch {
-        TouchType type;
-        float age;
-        float lifetime;
-        TouchState state;
-        SwipeState swipe;
-    };
-
     CharacterController();
     void UpdateCamera(float dt);
 

@@ -1,0 +1,166 @@
+#include <malloc.h>
+
+#include <atomic>
+#include <cstdlib>
+#include <new>
+
+#include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
+#include "Game/Menu/Popups/RevivePopup.h"
+#include "Game/Menu/ShopScene.h"
+#include "LevelTest.h"
+
+using namespace game;
+
+// What the game itself holds. The graphics driver keeps as much as it likes, and does so in C.
+static std::atomic<size_t> s_heldBytes;
+
+void* operator new(size_t size) {
+    void* memory = std::malloc(size);
+    if (!memory) throw std::bad_alloc();
+    s_heldBytes += malloc_usable_size(memory);
+    return memory;
+}
+void operator delete(void* memory) noexcept {
+    s_heldBytes -= malloc_usable_size(memory);
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    operator delete(memory);
+}
+
+class EndOfRunTest : public LevelTest {
+protected:
+    void SetUp() override {
+        LevelTest::SetUp();
+        Inventory::GetInstance()->ClearInventory();
+    }
+
+    // The hero is dead, and the run asks what comes next.
+    void die() {
+        GameData::GetInstance()->KillHero();
+        getLevel()->RequestEnd();
+        frame(40);
+    }
+    template <class T>
+    bool asks() const {
+        return dynamic_cast<T*>(getLevel()->GetPopup());
+    }
+    void answer(PopupResultEnum result) {
+        getLevel()->GetPopup()->CloseWithResult(result);
+        frame(60);
+    }
+    static int getCrystals() { return Inventory::GetInstance()->GetProductCount(EProducts::Crystals); }
+};
+
+TEST_F(EndOfRunTest, WhoCannotPayIsNotRevivedAndMayBuyCrystals) {
+    startSurvival();
+    die();
+    ASSERT_TRUE(asks<RevivePopup>());
+    EXPECT_TRUE(m_controller.IsPaused());
+    answer(PopupResultEnum::Crystals);
+    EXPECT_TRUE(GameData::GetInstance()->IsDead());
+    ASSERT_TRUE(asks<NotEnoughCoinsPopup>());
+
+    answer(PopupResultEnum::Ok);
+    ASSERT_TRUE(isScene<ShopScene>());
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 1500);
+    pressBack();
+    ASSERT_TRUE(waitForLevel());
+    frame(40);
+    ASSERT_TRUE(asks<RevivePopup>());
+    const int owned = getCrystals();  // With the rewards for what was done here.
+    answer(PopupResultEnum::Crystals);
+    EXPECT_FALSE(GameData::GetInstance()->IsDead());
+    EXPECT_EQ(getCrystals(), owned - 1000);
+    EXPECT_FALSE(m_controller.IsPaused());
+
+    // Once a run.
+    die();
+    EXPECT_EQ(getLevel()->GetPopup(), nullptr);
+    EXPECT_TRUE(getLevel()->IsEndMenuShown());
+}
+
+TEST_F(EndOfRunTest, EveryRefusalEndsTheRun) {
+    const std::function<void()> refusals[] = {
+        [this] { answer(PopupResultEnum::Cancel); },
+        [this] { pressBack(); },
+        // The question that comes after one cannot pay.
+        [this] {
+            answer(PopupResultEnum::Crystals);
+            ASSERT_TRUE(asks<NotEnoughCoinsPopup>());
+            answer(PopupResultEnum::No);
+        },
+        [this] {
+            answer(PopupResultEnum::Crystals);
+            ASSERT_TRUE(asks<NotEnoughCoinsPopup>());
+            pressBack();
+        },
+    };
+    for (const auto& refuse : refusals) {
+        SCOPED_TRACE(&refuse - refusals);
+        GameData::GetInstance()->StartGame(false);
+        startSurvival();
+        die();
+        ASSERT_TRUE(asks<RevivePopup>());
+        refuse();
+        EXPECT_TRUE(waitFor([] { return getLevel()->IsEndMenuShown(); }));
+        frame(60);
+        pressBack();
+        EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+    }
+}
+
+TEST_F(EndOfRunTest, AnEndWaitsUntilThePauseMenuIsClosed) {
+    startSurvival();
+    pressBack();
+    ASSERT_TRUE(getLevel()->IsInGameMenuShown());
+    die();
+    EXPECT_EQ(getLevel()->GetPopup(), nullptr);
+    pressBack();
+    frame(40);
+    EXPECT_TRUE(asks<RevivePopup>());
+}
+
+TEST_F(EndOfRunTest, SurvivalGoesOnInTheNextEnvironment) {
+    using enum EnvironmentIndex;
+    const EnvironmentIndex next[] = {City, Forest, Cave, Swamp, City};
+    startSurvival();
+    GameData& run = *GameData::GetInstance();
+    run.CollectCrystals(7, false, true, true);
+    for (int i = 1; i < 5; ++i) {
+        ASSERT_TRUE(fly(10 * float(i), [&] { return run.GetDistance() > 5; }));
+        const float total = run.GetTotalDistance();
+        run.TakeDamage(10);
+        const int health = run.GetHealth(), crystals = run.GetCrystals();
+        LevelManager::GetInstance()->ResolveEndOfLevel();
+        ASSERT_TRUE(waitForLevel());
+        EXPECT_EQ(getLevel()->GetEnvironment(), next[i]);
+        EXPECT_EQ(run.GetHealth(), health);
+        EXPECT_GE(run.GetCrystals(), crystals);
+        EXPECT_NEAR(run.GetTotalDistance(), total, 3);
+    }
+}
+
+TEST_F(EndOfRunTest, AnAdventureLevelEndsWithItsMenu) {
+    LevelManager::GetInstance()->RunLevel(GameMode::Adventure, 0, LoaderContinueRun);
+    ASSERT_TRUE(waitForLevel());
+    LevelManager::GetInstance()->ResolveEndOfLevel();
+    EXPECT_TRUE(getLevel()->IsEndMenuShown());
+    frame(60);
+}
+
+// After a hundred runs the process may hold 2 MB more than after the first ten.
+TEST_F(EndOfRunTest, RunsLeaveNothingBehind) {
+    size_t before = 0;
+    for (int run = 1; run <= 32; ++run) {
+        RandomNumbers::Seed(unsigned(run % 4));
+        GameData::GetInstance()->StartGame(false);
+        startSurvival(EnvironmentIndex(1 + run % 4));
+        frame(10);
+        LevelManager::GetInstance()->ShowMenu(0);
+        ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+        frame();
+        if (run == 12) before = s_heldBytes;
+    }
+    EXPECT_LT(s_heldBytes, before + 20 * 20'000);
+}
