@@ -60,7 +60,10 @@ void UltraPickable::onEnter() {
 void UltraPickable::Restart(std::unique_ptr<PickableContext> context) {
     Pickable::Restart(std::move(context));
     if (m_icon && !m_icon->getParent()) addChild(m_icon, PictureZ);
-    if (m_icon) m_icon->setPosition(0, 0);
+    if (m_icon) {
+        m_icon->setPosition(0, 0);
+        m_icon->setLocalZOrder(PictureZ);  // Over the glow, which has just been added again.
+    }
     if (m_mainNode) m_mainNode->setPosition(0, 0);
 }
 

@@ -122,20 +122,21 @@ void GroundGenerator::update(float) {
     for (const auto& segment : m_segments) m_liveWidth += segment->getContentSize().width;
 }
 
-// False when the ground has not grown: a map is missing or empty.
+// False when the ground has not grown: a map is missing or empty. The next frame tries another one.
 bool GroundGenerator::AppendSegment() {
     const std::string name = GetTileName();
     if (name.empty()) return false;
-    const float before = m_rightEdge;
     TileMap* segment = TileMapBase::ApplyTileMap(name, {m_rightEdge, m_exitHeight});
+    if (segment->getContentSize().width <= 0) {
+        engine::logOnce("Empty ground: %s", name.c_str());
+        return false;
+    }
     m_layer->addChild(segment, SegmentZ);
     m_segments.push_back(segment);
     segment->setPosition(m_rightEdge, m_exitHeight - segment->m_leftHeight);
     m_rightEdge += segment->getContentSize().width;
     m_exitHeight = segment->getPositionY() + segment->m_rightHeight;
-    if (m_rightEdge > before) return true;
-    engine::logOnce("Empty ground: %s", name.c_str());
-    return false;
+    return true;
 }
 
 void GroundGenerator::FindCurrentSegment(float cameraX) {

@@ -126,6 +126,8 @@ int TileMap::GetBottomRow(const Object& object) const {
 }
 
 void TileMap::ParseMap() {
+    // A missing or damaged file. Characters must not take their size from it.
+    if (m_width <= 0 || m_height <= 0 || m_tileWidth <= 0 || m_tileHeight <= 0) return;
     m_tileSize = {m_tileWidth, m_tileHeight};
     m_phxTileSize = ScreenUtils::ScreenToPhysics(m_tileSize);
     m_decorationTiles.clear();

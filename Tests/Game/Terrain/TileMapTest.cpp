@@ -132,10 +132,12 @@ TEST_F(TileMaps, MarkersCarryTheirProperties) {
 }
 
 TEST_F(TileMaps, DamagedFilesAreEmptyGround) {
+    TileMap::m_tileSize = {32, 32};
     for (const char* content : {"", "<map", "<tileset width=\"3\"/>", "<map width=\"-5\" height=\"x\"/>"}) {
         write("bad.tmx", content);
         TileMap* map = TileMapBase::ApplyTileMap("bad.tmx", {0, 0});
         EXPECT_LE(map->getContentSize().width, 0) << content;
+        EXPECT_EQ(TileMap::m_tileSize, engine::Size(32, 32)) << "characters are built after it";
     }
 }
 
