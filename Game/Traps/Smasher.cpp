@@ -283,6 +283,7 @@ void Smasher::OnResume(bool resumed) {
 
 void Smasher::Destroy() {
     Trap::Destroy();
+    m_trigger->DestroyPhysics();
     if (m_leftChain) Chain::ToCache(ChainKey, std::move(m_leftChain));
     if (m_rightChain) Chain::ToCache(ChainKey, std::move(m_rightChain));
 }

@@ -54,6 +54,14 @@ void Trap::UpdateObject(float) {
     m_firstUpdate = false;
 }
 
+void Trap::Destroy() {
+    PauseManager::m_instance.RemoveListener(this);
+    for (PhxEntity* entity : {m_entity.get(), m_triggerEntity.get()}) {
+        if (entity) entity->DestroyPhysics();
+    }
+    PhysicsObject::Destroy();
+}
+
 void Trap::setPosition(float x, float y) {
     PhysicsObject::setPosition(x, y);
     if (m_mainNode) m_mainNode->setPosition(m_mainNodePosition);

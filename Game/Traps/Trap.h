@@ -63,6 +63,8 @@ public:
 
     bool init() override;
     void UpdateObject(float dt) override;
+    // From now on it feels nothing and hears of no pause, though it lives to the end of the frame.
+    void Destroy() override;
     void OnAction(PhxEntity* other, b2Contact* contact) override;
     using PhysicsObject::setPosition;
     void setPosition(float x, float y) override;
