@@ -62,6 +62,8 @@ public:
     void ProcessClimb() { m_climbProcessed = true; }
     // After a revival.
     void RemoveDeathFade();
+    // The segment is gone: another one may take its address.
+    void ForgetSegment(TileMap* segment) { m_resetPositions.erase(segment); }
 
     void OnPauseGame() override;
     void OnResumeGame() override;

@@ -296,6 +296,7 @@ void LevelBase::DestroyGroundObjects(TileMap* map) {
         }
     }
     EnemyController::GetInstance()->RemoveEnemyArea(map);
+    m_characterTriggerPlacer->ForgetSegment(map);
 }
 
 }  // namespace game
