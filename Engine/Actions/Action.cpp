@@ -16,27 +16,27 @@ namespace engine {
 class Interruption {
 public:
     explicit Interruption(const Action& action)
-        : m_action(action), m_starts(action.m_starts), m_held(action.getTarget()->isHeld()) {}
+        : m_action(action), m_run(action.getRun()), m_held(action.getTarget()->isHeld()) {}
 
     // Stopped, or stopped and started anew: the present step has nothing more to do.
-    bool isOver() const { return m_action.m_starts != m_starts; }
+    bool isOver() const { return m_action.getRun() != m_run; }
     // The node has been put on hold. What takes no time goes on, the time that is left does not count.
     bool isHeld() const { return !m_held && m_action.getTarget()->isHeld(); }
 
 private:
     const Action& m_action;
-    const unsigned m_starts;
+    const unsigned m_run;
     const bool m_held;
 };
 
 void Action::start(Node* target) {
-    ++m_starts;
+    ++m_run;
     m_target = target;
     m_firstStep = true;
 }
 
 void Action::stop() {
-    ++m_starts;
+    ++m_run;
     m_target = nullptr;
 }
 
@@ -53,6 +53,27 @@ namespace {
 
 // Sums of frame times miss a duration by less than this many seconds.
 constexpr float Tolerance = 1e-5f;
+
+// An action inside another one. Stopped or started anew from outside, it is over for the one that holds it.
+class Part {
+public:
+    explicit Part(Action* action) : m_action(action) {}
+
+    Action* operator->() const { return m_action; }
+    bool isOver() const { return !isOwn() || m_action->isDone(); }
+    void start(Node* target) {
+        m_action->start(target);
+        m_run = m_action->getRun();
+    }
+    void stop() {
+        if (isOwn()) m_action->stop();
+    }
+    bool isOwn() const { return m_action->getRun() == m_run; }
+
+private:
+    RefPtr<Action> m_action;
+    unsigned m_run = 0;
+};
 
 // --- Changes over a time ---
 
@@ -199,13 +220,13 @@ public:
           m_curve(std::move(curve)) {}
 
     void begin(Node& target) override {
-        m_action->start(&target);
+        m_action.start(&target);
         m_passed = 0;
     }
 
     void stop() override {
         Timed::stop();
-        m_action->stop();
+        m_action.stop();
     }
 
     void show(Node& target, float share) override {
@@ -217,11 +238,11 @@ public:
         const float until = m_curve(share) * getDuration(), dt = until - m_passed;
         if (share > 0 && dt <= 0) return;
         m_passed = until;
-        if (!m_action->isDone()) m_action->step(share == 1 ? dt + 1 : dt);  // Sums of steps fall short.
+        if (!m_action.isOver()) m_action->step(share == 1 ? dt + 1 : dt);  // Sums of steps fall short.
     }
 
 private:
-    const RefPtr<Action> m_action;
+    Part m_action;
     Timed* const m_single;
     const Curve m_curve;
     float m_passed = 0;
@@ -258,24 +279,25 @@ private:
 
 class Sequence : public Action {
 public:
-    explicit Sequence(std::vector<RefPtr<Action>> parts) : m_parts(std::move(parts)) {}
+    explicit Sequence(std::vector<Part> parts) : m_parts(std::move(parts)) {}
 
     float getDuration() const override {
         float sum = 0;
         for (const auto& part : m_parts) sum += part->getDuration();
         return sum;
     }
-    bool isDone() const override { return m_index == m_parts.size(); }
+    // A call inside may have stepped this sequence by hand, even to its end.
+    bool isDone() const override { return m_index >= m_parts.size(); }
 
     void start(Node* target) override {
         Action::start(target);
         m_index = 0;
-        if (!m_parts.empty()) m_parts[0]->start(target);
+        if (!m_parts.empty()) m_parts[0].start(target);
     }
 
     void stop() override {
         Action::stop();
-        for (const auto& part : m_parts) part->stop();
+        for (Part& part : m_parts) part.stop();
     }
 
     float step(float dt) override {
@@ -284,31 +306,31 @@ public:
         const bool first = std::exchange(m_firstStep, false);
         if (first) dt = 0;
         while (!isDone()) {
-            Action& part = *m_parts[m_index];
-            if (!part.isDone()) dt = part.step(dt);
+            const Part& part = m_parts[m_index];
+            if (!part.isOver()) dt = part->step(dt);
             if (interruption.isOver()) return 0;
             if (interruption.isHeld()) dt = 0;
-            if (!part.isDone()) return 0;
-            if (++m_index == m_parts.size()) break;
+            if (!part.isOver()) return 0;
+            if (++m_index >= m_parts.size()) break;
 
-            Action& next = *m_parts[m_index];
+            Part& next = m_parts[m_index];
             next.start(m_target);
-            next.step(0);
+            next->step(0);
             if (interruption.isOver()) return 0;
             if (interruption.isHeld()) dt = 0;
-            if (first && !next.isDone()) return 0;
+            if (first && !next.isOver()) return 0;
         }
         return dt;
     }
 
 private:
-    const std::vector<RefPtr<Action>> m_parts;
+    std::vector<Part> m_parts;
     size_t m_index = 0;
 };
 
 class Together : public Action {
 public:
-    explicit Together(std::vector<RefPtr<Action>> parts) : m_parts(std::move(parts)) {}
+    explicit Together(std::vector<Part> parts) : m_parts(std::move(parts)) {}
 
     float getDuration() const override {
         float longest = 0;
@@ -316,25 +338,25 @@ public:
         return longest;
     }
     bool isDone() const override {
-        return std::all_of(m_parts.begin(), m_parts.end(), [](const auto& part) { return part->isDone(); });
+        return std::all_of(m_parts.begin(), m_parts.end(), [](const Part& part) { return part.isOver(); });
     }
 
     void start(Node* target) override {
         Action::start(target);
-        for (const auto& part : m_parts) part->start(target);
+        for (Part& part : m_parts) part.start(target);
     }
 
     void stop() override {
         Action::stop();
-        for (const auto& part : m_parts) part->stop();
+        for (Part& part : m_parts) part.stop();
     }
 
     float step(float dt) override {
         const Interruption interruption(*this);
         m_firstStep = false;
         float left = dt;
-        for (const auto& part : m_parts) {
-            if (part->isDone()) continue;
+        for (const Part& part : m_parts) {
+            if (part.isOver()) continue;
             left = std::min(left, part->step(dt));
             if (interruption.isOver()) return 0;
         }
@@ -342,7 +364,7 @@ public:
     }
 
 private:
-    const std::vector<RefPtr<Action>> m_parts;
+    std::vector<Part> m_parts;
 };
 
 class Repeat : public Action {
@@ -355,18 +377,19 @@ public:
         if (m_times == Forever) return std::numeric_limits<float>::infinity();
         return m_times == 0 ? 0 : m_action->getDuration() * m_times;
     }
-    bool isDone() const override { return m_round == m_times; }
+    // An action that was taken away does not come back for the next round.
+    bool isDone() const override { return (m_times != Forever && m_round >= m_times) || !m_action.isOwn(); }
 
     void start(Node* target) override {
         Action::start(target);
         m_round = 0;
         m_waiting = false;
-        m_action->start(target);
+        m_action.start(target);
     }
 
     void stop() override {
         Action::stop();
-        m_action->stop();
+        m_action.stop();
     }
 
     float step(float dt) override {
@@ -377,12 +400,12 @@ public:
             if (interruption.isOver()) return 0;
         }
         while (!isDone()) {
-            if (!m_action->isDone()) dt = m_action->step(dt);
+            if (!m_action.isOver()) dt = m_action->step(dt);
             if (interruption.isOver()) return 0;
             if (interruption.isHeld()) dt = 0;
-            if (!m_action->isDone()) return 0;
-            if (++m_round == m_times) break;
-            if (m_times == Forever) m_round = 0;
+            if (!m_action.isOver()) return 0;
+            if (isDone()) break;
+            if (m_times != Forever && ++m_round >= m_times) break;
             // A round without a length would go on for ever in this one step.
             if (m_action->getDuration() <= 0) {
                 m_waiting = true;
@@ -397,11 +420,11 @@ public:
 
 private:
     void beginRound() {
-        m_action->start(m_target);
+        m_action.start(m_target);
         m_action->step(0);
     }
 
-    const RefPtr<Action> m_action;
+    Part m_action;
     const int m_times;
     int m_round = 0;
     bool m_waiting = false;
@@ -415,8 +438,8 @@ Action* give(Arguments&&... arguments) {
 }
 
 // A part that could not be made (an animation that is not there) is left out.
-std::vector<RefPtr<Action>> keep(const std::vector<Action*>& parts) {
-    std::vector<RefPtr<Action>> kept;
+std::vector<Part> keep(const std::vector<Action*>& parts) {
+    std::vector<Part> kept;
     for (Action* part : parts) {
         if (part) kept.emplace_back(part);
     }

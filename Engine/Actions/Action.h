@@ -39,16 +39,16 @@ public:
     // Uses up to dt seconds and answers what is left over (0 while it goes on).
     virtual float step(float dt) = 0;
     virtual void stop();
+    // Another number after each start and stop. Who starts an action anew takes it from whoever runs it.
+    unsigned getRun() const { return m_run; }
 
 protected:
     Node* m_target = nullptr;
     bool m_firstStep = true;
 
 private:
-    friend class Interruption;
-
     int m_tag = -1;
-    unsigned m_starts = 0;  // Also counts stops: tells whether a callback has interfered.
+    unsigned m_run = 0;
 };
 
 // --- Changes over a time. A duration of 0 sets the end value in the first step after the initial one. ---

@@ -11,7 +11,10 @@ namespace engine {
 struct RunningAction {
     Node* node;  // Null when it has ended; its place is then cleared after the walk.
     RefPtr<Action> action;
+    unsigned run = 0;
     bool ready = false;
+
+    bool isOver() const { return action->getRun() != run || action->isDone(); }
 };
 
 struct ActionRunner::State {
@@ -24,7 +27,7 @@ struct ActionRunner::State {
         Node::Activity& activity = *std::exchange(entry->node, nullptr)->m_activity;
         std::erase(activity.actions, entry);
         activity.endHoldWhenIdle();
-        action->stop();
+        if (action->getRun() == entry->run) action->stop();
         return action;
     }
 };
@@ -37,8 +40,10 @@ void ActionRunner::add(Node* node, Action* action) {
     if (Node* before = action->getTarget()) remove(before, action);
     if (!node->m_activity) node->m_activity = std::make_unique<Node::Activity>();
     m_state->running.push_back(std::make_unique<RunningAction>(RunningAction{node, keep}));
-    node->m_activity->actions.push_back(m_state->running.back().get());
+    RunningAction* entry = m_state->running.back().get();
+    node->m_activity->actions.push_back(entry);
     action->start(node);
+    entry->run = action->getRun();
 }
 
 void ActionRunner::remove(Node* node, Action* action) {
@@ -87,8 +92,8 @@ void ActionRunner::step(float dt) {
         const RefPtr<Node> node(entry.node);
         const RefPtr<Action> action(entry.action);
         // Steps by hand may have brought it to its end already.
-        if (!action->isDone()) action->step(dt);
-        if (entry.node && action->isDone()) State::end(&entry);
+        if (!entry.isOver()) action->step(dt);
+        if (entry.node && entry.isOver()) State::end(&entry);
     }
     std::erase_if(running, [](const auto& entry) { return !entry->node; });
 }

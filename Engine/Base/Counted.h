@@ -20,16 +20,22 @@ public:
 
     // Destroys the object when this was the last reference.
     void release() {
-        if (--m_references == 0) delete this;
+        if (--m_references != 0) return;
+        m_references = Dying;
+        delete this;
     }
 
     // Takes one reference away at the end of the current frame, after drawing. Before the first frame
     // it waits for the end of that one. May be called in a constructor.
     void releaseLater();
 
+    // Negative while the object is being destroyed.
     int getReferenceCount() const { return m_references; }
 
 private:
+    // Far from 0: who keeps the object for a moment while it is destroyed must not destroy it again.
+    static constexpr int Dying = -1'000'000'000;
+
     int m_references = 1;
 };
 

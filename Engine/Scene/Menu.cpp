@@ -45,7 +45,7 @@ bool MenuItemSprite::init(Node* normal, Node* selected, Node* disabled, Callback
     return true;
 }
 
-static void replaceImage(MenuItemSprite* item, Node*& present, Node* image) {
+static void replaceImage(MenuItemSprite* item, RefPtr<Node>& present, Node* image) {
     if (present == image) return;
     if (present) item->removeChild(present);
     present = image;
@@ -89,7 +89,7 @@ void MenuItemSprite::showCurrent() {
     Node* current = !isEnabled() ? m_disabled : isSelected() ? m_selectedImage : m_normal;
     if (!current) current = m_normal;
     const Size size = getContentSize();
-    for (Node* image : {m_normal, m_selectedImage, m_disabled}) {
+    for (Node* image : {m_normal.get(), m_selectedImage.get(), m_disabled.get()}) {
         if (!image) continue;
         image->setVisible(image == current);
         image->setPosition(Vec2(size.width / 2, size.height / 2));

@@ -55,7 +55,7 @@ public:
 
 private:
     void showCurrent();
-    Node *m_normal = nullptr, *m_selectedImage = nullptr, *m_disabled = nullptr;
+    RefPtr<Node> m_normal, m_selectedImage, m_disabled;
 };
 
 // Wraps a label and takes its size; may wrap none. Also serves outside menus as a mere carrier.
@@ -69,7 +69,7 @@ public:
     Node* getLabel() const { return m_label; }
 
 private:
-    Node* m_label = nullptr;
+    RefPtr<Node> m_label;
 };
 
 // Switches between its sub-items. Already switched when the callback runs.

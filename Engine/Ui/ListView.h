@@ -90,7 +90,7 @@ private:
     bool m_clipping = true, m_bounce = false, m_enabled = true, m_dirty = false;
     bool m_following = false, m_dragging = false;
     int m_selectedIndex = -1;
-    Node* m_container = nullptr;
+    RefPtr<Node> m_container;
     std::vector<Widget*> m_items;
     EventCallback m_eventCallback;
     CustomCommand m_clipOn, m_clipOff;

@@ -184,6 +184,28 @@ TEST_F(Actions, ACallbackMayStartItsOwnActionAnew) {
     EXPECT_EQ(calls, 3);
 }
 
+TEST_F(Actions, AKeptActionBelongsToWhoeverRunsItLast) {
+    const RefPtr<Action> way(moveBy(1, {10, 0}));
+    Action* before = node->runAction(repeatForever(way));
+    node->runAction(repeatForever(way));
+    node->stopAction(before);
+    run(0);
+    run(0.5f);
+    EXPECT_EQ(node->getPositionX(), 5);
+}
+
+TEST_F(Actions, ACallMayStepItsOwnActionByHand) {
+    int calls = 0;
+    Action* action = nullptr;
+    action = node->runAction(sequence({call([&] {
+                                           if (++calls == 1) action->advance(5);
+                                       }),
+                                       delay(1)}));
+    frames(3);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(node->getNumberOfRunningActions(), 0);
+}
+
 TEST_F(Actions, AHoldFromInsideWaitsWithTheRestOfTheTime) {
     node->runAction(sequence({moveBy(1, {10, 0}), call([&] { node->hold(); }), moveBy(1, {10, 0})}));
     run(0);

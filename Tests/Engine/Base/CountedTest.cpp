@@ -41,3 +41,11 @@ TEST(Counted, WhatIsMarkedWhileTheListIsEmptiedWaits) {
     EXPECT_EQ(Thing::alive, 0);
     EXPECT_FALSE(drainDeferredReleases());
 }
+
+TEST(Counted, WhoKeepsItWhileItIsDestroyedDestroysItNoSecondTime) {
+    static Thing* dying = nullptr;
+    dying = make<Thing>(true);
+    dying->inDestructor = [] { const RefPtr<Thing> moment(dying); };
+    drainDeferredReleases();
+    EXPECT_EQ(Thing::alive, 0);
+}
