@@ -1,0 +1,99 @@
+#include "Game/Core/Run/CharacterController.h"
+#include "Game/Data/CharacterData.h"
+#include "Game/Data/GameSettings.h"
+#include "Game/Menu/Popups/PopupWindow.h"
+#include "Game/Menu/ShopScene.h"
+#include "LevelTest.h"
+
+using namespace game;
+
+class TutorialTest : public LevelTest {
+protected:
+    void startTutorial(int flags = 0) { startSurvival(EnvironmentIndex::City, LoaderTutorial | flags); }
+    static int getLesson() { return m_controller.GetCurrentPhase().kind; }
+    static void passLesson() {
+        m_controller.OnTutorialStart();
+        m_controller.OnTutorialFinish();
+    }
+    CharacterController& m_input = *CharacterController::GetInstance();
+};
+
+TEST_F(TutorialTest, AFailedLessonMustBeginAgain) {
+    startTutorial();
+    m_controller.OnTutorialStart();
+    GameData::GetInstance()->TakeDamage(50);
+    m_controller.OnTutorialFailed();
+    EXPECT_EQ(GameData::GetInstance()->GetHealth(), CharacterData::GetInstance()->GetHealth());
+    m_controller.OnTutorialFinish();
+    EXPECT_EQ(getLesson(), 0);
+    passLesson();
+    EXPECT_EQ(getLesson(), 1);
+    m_controller.OnTutorialFinish();  // The next one has not begun.
+    EXPECT_EQ(getLesson(), 1);
+}
+
+TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
+    const struct {
+        int flags;
+        PopupResultEnum result;
+        bool buttons;
+    } cases[] = {{0, PopupResultEnum::Yes, false}, {LoaderTutorialFromOptions, PopupResultEnum::No, true}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.flags);
+        GameSettings::GetInstance()->SetTutorial(true);
+        startTutorial(c.flags);
+        for (int lesson = 0; lesson < 6; ++lesson) {
+            EXPECT_EQ(getLesson(), lesson);
+            passLesson();
+            EXPECT_EQ(m_input.m_holdInput, lesson < 4);
+            EXPECT_EQ(m_input.m_tapInput, lesson < 5);
+        }
+        EXPECT_FALSE(m_controller.IsTutorialActive());
+        EXPECT_FALSE(GameSettings::GetInstance()->IsOn(GameSettings::Tutorial));
+        ASSERT_TRUE(waitFor([] { return getLevel()->GetPopup(); }));
+        frame(40);
+        getLevel()->GetPopup()->CloseWithResult(c.result);
+        // To the title, or by way of the shop into the first real run.
+        if (c.flags) {
+            EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+        } else {
+            EXPECT_TRUE(waitFor([this] { return isScene<ShopScene>(); }));
+            frame();
+            pressBack();
+            EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+        }
+        EXPECT_EQ(m_controller.IsButtonControlEnabled(), c.buttons);
+    }
+    GameSettings::GetInstance()->SetButtonControl(false);
+}
+
+TEST_F(TutorialTest, TheHeroLearnsToBlockBeforeHeMayStrike) {
+    startTutorial();
+    for (int lesson = 0; lesson < 5; ++lesson) passLesson();
+    const auto findOrc = [] {
+        for (GameObject* orc : getLevel()->ObjectsByType("Enemy::Orc")) {
+            const float way = orc->getPositionX() - getHero()->getPositionX();
+            if (way > 0 && way < 600) return static_cast<CharacterBase*>(orc);
+        }
+        return static_cast<CharacterBase*>(nullptr);
+    };
+    ASSERT_TRUE(fly(300, [&] { return findOrc(); }));
+    CharacterBase* orc = findOrc();
+    ASSERT_TRUE(waitFor([&] { return getHero()->GetStateId() == CharacterStateId::BattleIdle; }));
+    EXPECT_FALSE(m_input.m_holdInput || m_input.m_tapInput || m_input.m_swipeInput);
+
+    ASSERT_TRUE(waitFor([&] { return m_input.m_holdInput; }));
+    EXPECT_EQ(orc->GetStateId(), CharacterStateId::Attack);
+    frame(120);
+    EXPECT_EQ(orc->GetStateId(), CharacterStateId::Attack);  // He waits for the hero.
+    EXPECT_FALSE(m_input.m_tapInput);
+    m_input.DoubleTouchBegin();
+    ASSERT_TRUE(waitFor([&] { return m_input.m_tapInput; }));
+
+    // The lesson ends with the orc, however he goes.
+    getLevel()->RemoveObjectFromScene(orc);
+    frame(10);
+    m_controller.OnTutorialFinish();
+    EXPECT_FALSE(m_controller.IsTutorialActive());
+    m_input.DoubleTouchEnd();
+}
