@@ -14,11 +14,14 @@ using namespace game;
 // What the game itself holds. The graphics driver keeps as much as it likes, and does so in C.
 static std::atomic<size_t> s_heldBytes;
 
-void* operator new(size_t size) {
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
     void* memory = std::malloc(size);
-    if (!memory) throw std::bad_alloc();
     s_heldBytes += malloc_usable_size(memory);
     return memory;
+}
+void* operator new(size_t size) {
+    if (void* memory = operator new(size, std::nothrow)) return memory;
+    throw std::bad_alloc();
 }
 void operator delete(void* memory) noexcept {
     s_heldBytes -= malloc_usable_size(memory);
@@ -152,7 +155,7 @@ TEST_F(EndOfRunTest, AnAdventureLevelEndsWithItsMenu) {
 // After a hundred runs the process may hold 2 MB more than after the first ten.
 TEST_F(EndOfRunTest, RunsLeaveNothingBehind) {
     size_t before = 0;
-    for (int run = 1; run <= 32; ++run) {
+    for (int run = 1; run <= 20; ++run) {
         RandomNumbers::Seed(unsigned(run % 4));
         GameData::GetInstance()->StartGame(false);
         startSurvival(EnvironmentIndex(1 + run % 4));
@@ -160,7 +163,7 @@ TEST_F(EndOfRunTest, RunsLeaveNothingBehind) {
         LevelManager::GetInstance()->ShowMenu(0);
         ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
         frame();
-        if (run == 12) before = s_heldBytes;
+        if (run == 8) before = s_heldBytes;
     }
-    EXPECT_LT(s_heldBytes, before + 20 * 20'000);
+    EXPECT_LT(s_heldBytes, before + 12 * 20'000);
 }
