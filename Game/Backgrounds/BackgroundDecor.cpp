@@ -22,8 +22,7 @@ constexpr FloatRange SwaySeconds{3, 7};
 constexpr float SwayDegrees = 3;
 
 Vec2 ToScreen(const Vec2& design) {
-    return {design.x * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode),
-            design.y * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode)};
+    return {design.x * ScreenUtils::GetModeX(), design.y * ScreenUtils::GetModeY()};
 }
 
 // Runs at each return to the stage, so the sway of the last time ends first.

@@ -94,7 +94,7 @@ void BackgroundLayer::UpdateParallax(const ParallaxDesc* desc) {
 
 void BackgroundLayer::StreamSprites(const ParallaxDesc* desc) {
     const float right = GetCameraPos(desc);
-    const float y = desc->m_positionY * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
+    const float y = desc->m_positionY * ScreenUtils::GetModeY();
     while (desc->m_fillEdge < right) {
         const std::string& name = ArrayUtils::GetRandom(desc->m_sprites);
         float width = 0;
@@ -120,7 +120,7 @@ void BackgroundLayer::RemovePassedNodes(std::deque<Node*>& nodes, float limit) {
 
 float BackgroundLayer::GetCameraPos(const ParallaxDesc* desc) const {
     const float camera = m_camera ? m_camera->getPositionX() : 0;
-    return camera * (1 - desc->m_ratio.x) + ScreenUtils::GetModeX(ScreenUtils::m_defaultMode) * ReachAhead;
+    return camera * (1 - desc->m_ratio.x) + ScreenUtils::GetModeX() * ReachAhead;
 }
 
 bool BackgroundLayer::AllowSprite(const ParallaxDesc* desc) const {
@@ -198,7 +198,7 @@ Sprite* BackgroundLayer::AddFixed(const std::string& name, int align, const Size
     sprite->setScale(size.width / natural.width, size.height != 0 ? size.height / natural.height : 1);
     sprite->setColor(color);
     addChild(sprite, zOrder);
-    ScreenUtils::NodeSetPos(sprite, align, Vec2(), ScreenUtils::m_defaultMode, true);
+    ScreenUtils::NodeSetPos(sprite, align, Vec2());
     return sprite;
 }
 

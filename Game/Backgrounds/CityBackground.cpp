@@ -70,14 +70,6 @@ constexpr Street FrontStreet{ParallaxLayers::Front,
                              {-30, 30},
                              300};
 
-float GetModeX() {
-    return ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
-}
-
-float GetModeY() {
-    return ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
-}
-
 std::unique_ptr<CityDesc> MakeStreet(const Street& street, const std::vector<BackgroundDecor>& hangings,
                                      const std::vector<BackgroundDecor>& statues,
                                      const std::vector<BackgroundDecor>& fountains) {
@@ -131,7 +123,7 @@ int CityAsset::DrawCount() const {
 CityDesc::CityDesc(float scaleFactor, const Vec2& ratio, int zOrder, ParallaxLayers layer,
                    const std::vector<std::string>& sprites, float positionY, float randomGap)
     : ParallaxDesc(scaleFactor, ratio, zOrder, layer, sprites, positionY, randomGap),
-      m_assetGap{AssetGap.low * GetModeX(), AssetGap.high * GetModeX()} {}
+      m_assetGap{AssetGap.low * ScreenUtils::GetModeX(), AssetGap.high * ScreenUtils::GetModeX()} {}
 
 CityBackground::CityBackground()
     : m_phase(Roll(50) ? CityPhase::Street : CityPhase::Square),
@@ -149,20 +141,21 @@ void CityBackground::LoadBackground() {
 
     const float width = ScreenUtils::m_winSize.width;
     if (Sprite* ground = AddFixed("ground.png", AlignCenterX | AlignBottom, {width, 0}, GroundZ)) {
-        ground->setPositionY(ground->getPositionY() + GroundY * GetModeY());
+        ground->setPositionY(ground->getPositionY() + GroundY * ScreenUtils::GetModeY());
         ground->setScaleY(0.5f);
     }
-    AddFixed("tile_base.png", AlignCenterX | AlignBottom, {width, BottomStripHeight * GetModeY()}, GroundZ,
-             FrontTint);
+    AddFixed("tile_base.png", AlignCenterX | AlignBottom,
+             {width, BottomStripHeight * ScreenUtils::GetModeY()}, GroundZ, FrontTint);
     AddOverlay(OverlayZ);
 }
 
 void CityBackground::CreateFurther() {
     AddFixed("tile_base.png", AlignCenterX | AlignBottom,
-             {ScreenUtils::m_winSize.width, FurtherStripHeight * GetModeY()}, FurtherZ, FurtherTint);
+             {ScreenUtils::m_winSize.width, FurtherStripHeight * ScreenUtils::GetModeY()}, FurtherZ,
+             FurtherTint);
     AddParallax(std::make_unique<CityDesc>(1, Vec2(0.95f, 1), FurtherZ, ParallaxLayers::Further,
                                            NumberedFrames("back_buildings_", 19), FurtherY,
-                                           FurtherGap * GetModeX()));
+                                           FurtherGap * ScreenUtils::GetModeX()));
 }
 
 void CityBackground::CreateMedium() {
@@ -270,7 +263,8 @@ Sprite* CityBackground::InsertSprite(const CityDesc* desc, const CityAsset& asse
     node->setScale(RandomNumbers::Float(desc->m_decorDesc.m_minScale, desc->m_decorDesc.m_maxScale) *
                    asset.m_decorScale);
     addChild(node, desc->m_zOrder);
-    InsertParallaxSprite(node, {desc->m_decorEdge - DecorOverlap, desc->m_positionY * GetModeY()}, desc);
+    InsertParallaxSprite(
+        node, {desc->m_decorEdge - DecorOverlap, desc->m_positionY * ScreenUtils::GetModeY()}, desc);
     desc->m_decorEdge += node->getContentSize().width * node->getScaleX() - DecorOverlap;
     return node;
 }
@@ -283,8 +277,8 @@ void CityBackground::GenerateColumns(const CityDesc* desc, const CityAsset& asse
 
     const int count = asset.DrawCount();
     Colonnade row;
-    row.width = RandomNumbers::Float(columns.m_minWidth, columns.m_maxWidth) * GetModeX();
-    row.gap = RandomNumbers::Float(columns.m_minGap, columns.m_maxGap) * GetModeX();
+    row.width = RandomNumbers::Float(columns.m_minWidth, columns.m_maxWidth) * ScreenUtils::GetModeX();
+    row.gap = RandomNumbers::Float(columns.m_minGap, columns.m_maxGap) * ScreenUtils::GetModeX();
     row.lintel = RandomNumbers::Float(columns.m_minLintel, columns.m_maxLintel);
     row.height = ScreenUtils::ConvertSizeY(columns.m_height);
     row.base = ScreenUtils::m_winSize.height - row.height;

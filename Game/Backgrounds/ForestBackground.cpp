@@ -97,14 +97,6 @@ constexpr HangingDecor HangingDecors[] = {
     {"decor_death_body_04.png", {104, 180}, -2, false, 100, HangingFlies},
 };
 
-float GetModeX() {
-    return ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
-}
-
-float GetModeY() {
-    return ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
-}
-
 }  // namespace
 
 ForestBackground::ForestBackground()
@@ -140,7 +132,7 @@ void ForestBackground::LoadBackground() {
     }
     const auto& front = std::end(Bands)[-1];
     AddFixed("tile_base.png", AlignCenterX | AlignBottom,
-             {ScreenUtils::m_winSize.width, (front.undergrowthY + 2) * GetModeY()}, BottomStripZ,
+             {ScreenUtils::m_winSize.width, (front.undergrowthY + 2) * ScreenUtils::GetModeY()}, BottomStripZ,
              front.color);
 }
 
@@ -159,7 +151,7 @@ void ForestBackground::UpdateParallax(const ParallaxDesc* base) {
 }
 
 void ForestBackground::PlaceTree(const ForestDesc* desc) {
-    const float width = desc->m_trunkWidth.Draw() * GetModeX();
+    const float width = desc->m_trunkWidth.Draw() * ScreenUtils::GetModeX();
     if (desc->m_branchNumbers.low >= 1) {
         CreateBranch(desc, true, 2);
         CreateBranch(desc, false, width - 2);
@@ -178,7 +170,7 @@ void ForestBackground::PlaceTree(const ForestDesc* desc) {
         AddDecor(desc, ArrayUtils::GetRandom(*desc->m_hangingDecors), desc->m_decorDesc, desc->m_treeEdge,
                  desc->m_treeZOrder, isFront);
     }
-    desc->m_treeEdge += width + desc->m_trunkGap.Draw() * GetModeX();
+    desc->m_treeEdge += width + desc->m_trunkGap.Draw() * ScreenUtils::GetModeX();
 }
 
 // Some trunks have a decoration across them, which stands between a lower and an upper part.
@@ -220,14 +212,15 @@ void ForestBackground::CreateBranch(const ForestDesc* desc, bool mirrored, float
 }
 
 void ForestBackground::CreateRoot(const ForestDesc* desc, bool mirrored, float dx) {
-    AddPiece(desc,
-             {.name = NumberedFrame("root_", desc->m_rootNumbers.Draw()),
-              .position = {desc->m_treeEdge + dx, (desc->m_rootY + RootSpread.Draw()) * GetModeY()},
-              .anchor = {mirrored ? 1.0f : 0.0f, 1},
-              .color = desc->m_trunkColor,
-              .scale = desc->m_rootScale.Draw(),
-              .mirrored = mirrored},
-             desc->m_treeZOrder);
+    AddPiece(
+        desc,
+        {.name = NumberedFrame("root_", desc->m_rootNumbers.Draw()),
+         .position = {desc->m_treeEdge + dx, (desc->m_rootY + RootSpread.Draw()) * ScreenUtils::GetModeY()},
+         .anchor = {mirrored ? 1.0f : 0.0f, 1},
+         .color = desc->m_trunkColor,
+         .scale = desc->m_rootScale.Draw(),
+         .mirrored = mirrored},
+        desc->m_treeZOrder);
 }
 
 Sprite* ForestBackground::CreateTrunkDecor(const ForestDesc* desc, float y, float width) {
@@ -248,7 +241,7 @@ float ForestBackground::CreateDecor(const ForestDesc* desc) {
     const float x = desc->m_treeEdge + RandomNumbers::Float(-100, 100);
     AddPiece(desc,
              {.name = m_groundDecorBag.Take(),
-              .position = {x, (desc->m_rootY + RootSpread.Draw() - 10) * GetModeY()},
+              .position = {x, (desc->m_rootY + RootSpread.Draw() - 10) * ScreenUtils::GetModeY()},
               .anchor = {0.5f, 1},
               .color = desc->m_trunkColor,
               .scale = desc->m_branchScale.Draw(),

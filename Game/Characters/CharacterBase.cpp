@@ -223,8 +223,7 @@ engine::Node* CharacterBase::AddUINode(engine::Node* node, const engine::Vec2& o
     if (!node) return nullptr;
     if (LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel())
         level->GetHud()->addChild(node, HudDepth);
-    const engine::Vec2 scaled(offset.x * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode),
-                              offset.y * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode));
+    const engine::Vec2 scaled(offset.x * ScreenUtils::GetModeX(), offset.y * ScreenUtils::GetModeY());
     m_uiNodes.push_back({node, std::move(onUpdate), std::move(onRemove), scaled});
     return node;
 }

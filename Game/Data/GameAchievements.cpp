@@ -198,13 +198,13 @@ AchievementId GameAchievements::FindAchievementByExtId(AchievementExtIdType type
 
 std::string GameAchievements::GetAchievementName(AchievementId id) const {
     if (!GetAchievement(id)) return "";
-    return TextDb::GetInstance()->m_current->GetText(TextType::AchievementTitle, int(id));
+    return GetText(TextType::AchievementTitle, int(id));
 }
 
 std::string GameAchievements::GetAchievementDesc(AchievementId id) const {
     const Achievement* achievement = GetAchievement(id);
     if (!achievement) return "";
-    std::string text = TextDb::GetInstance()->m_current->GetText(TextType::AchievementDescription, int(id));
+    std::string text = GetText(TextType::AchievementDescription, int(id));
     const std::string placeholder = "{0}";
     size_t place = text.find(placeholder);
     if (place == std::string::npos) return text;

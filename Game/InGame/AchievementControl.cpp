@@ -50,7 +50,7 @@ bool AchievementControl::init() {
     quests->m_onFailed.Subscribe<Self, &Self::AchievementControl_OnQuestFailed>(this);
 
     schedule("achievements", [this](float dt) { UpdateAchievements(dt); });
-    ScreenUtils::NodeSetPos(this, AlignCenterX | AlignTop, engine::Vec2(), ScreenUtils::m_defaultMode, true);
+    ScreenUtils::NodeSetPos(this, AlignCenterX | AlignTop, engine::Vec2());
     return true;
 }
 
@@ -79,12 +79,9 @@ void AchievementControl::UpdateAchievements(float dt) {
 
 void AchievementControl::Show(const EventRecord& record) {
     m_state = State::FadingIn;
-    const TextBase& texts = *TextDb::GetInstance()->m_current;
     if (record.achievement != AchievementId::None) {
-        const std::string& title =
-            texts.GetText(TextType::AchievementTitle, static_cast<int>(record.achievement));
-        m_element->SetLabelString(
-            StringUtils::Format(texts.GetText(TextType::General, TrophyText), "{0}", title));
+        const std::string& title = GetText(TextType::AchievementTitle, static_cast<int>(record.achievement));
+        m_element->SetLabelString(StringUtils::Format(GetText(TrophyText), "{0}", title));
         m_element->SetLabelString("quest", "", "");
         ShowCrystalLabel(true);
     } else if (record.quest != QuestID::NoKind) {

@@ -54,15 +54,14 @@ void AdvInGameMenuLayer::onLeave() {
 
 void AdvInGameMenuLayer::OnShow(bool isEnd) {
     const int level = LevelManager::GetInstance()->GetLevelId();
-    const TextBase& texts = *TextDb::GetInstance()->m_current;
     const int state = !isEnd ? PausedText : GameData::GetInstance()->IsDead() ? GameOverText : ClearedText;
     m_isEnd = isEnd;
     m_shownScore = m_targetScore = static_cast<int>(GameData::GetInstance()->GetScore());
     m_resumeButton->setVisible(!isEnd);
     m_nextButton->setVisible(isEnd && GameProgress::GetInstance()->IsNextOpened(level));
     m_levelQuests->UpdateUI(isEnd);
-    ShowResults(StringUtils::FormatInteger(level + 1) + ". " + texts.GetText(TextType::LevelTitle, level) +
-                    " - " + texts.GetText(TextType::General, state),
+    ShowResults(StringUtils::FormatInteger(level + 1) + ". " + GetText(TextType::LevelTitle, level) + " - " +
+                    GetText(state),
                 m_shownScore);
 }
 

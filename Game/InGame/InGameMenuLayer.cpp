@@ -32,8 +32,7 @@ bool InGameMenuLayer::InitPanel() {
     if (!Layer::init()) return false;
     m_panel = SpriteUtils::Load("LargePanel.csb");
     addChild(m_panel);
-    ScreenUtils::NodeSetPos(m_panel, AlignCenterX | AlignTop, engine::Vec2(), ScreenUtils::m_defaultMode,
-                            true);
+    ScreenUtils::NodeSetPos(m_panel, AlignCenterX | AlignTop, engine::Vec2());
     m_infoPanel = new C_UXElement(S_UXElement("IngameMenu.csb"));
     m_panel->addChild(m_infoPanel);
     for (const auto& caption : Captions) {

@@ -40,10 +40,6 @@ enum RowTag { ValueTag = 1, StarTag = 2 };
 constexpr float RowInterval = 0.8f;  // Seconds from one resolved quest to the next,
 constexpr float EndDelay = 1.4f;     // and from the last one to the end.
 
-const std::string& GetText(int id) {
-    return TextDb::GetInstance()->m_current->GetText(TextType::General, id);
-}
-
 Label* AddLabel(Node* row, const std::string& text, const Vec2& anchor, const Vec2& position, int z,
                 float maxLineWidth = 0) {
     Label* label = Label::create(Font::Get("small"), text, engine::TextAlignment::Left, maxLineWidth);
@@ -100,8 +96,7 @@ void LevelQuests::UpdateUI(bool animate) {
                GetText(114) + StringUtils::FormatTime(level->GetTimeQuest()), "", time);
 
     const auto getCustomText = [&](TextType type, int threshold) {
-        const std::string& text =
-            TextDb::GetInstance()->m_current->GetText(type, level->GetCustomQuestType());
+        const std::string& text = GetText(type, level->GetCustomQuestType());
         return StringUtils::Format(text, "{threshold}", StringUtils::FormatInteger(threshold));
     };
     std::string value;

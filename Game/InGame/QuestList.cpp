@@ -44,10 +44,6 @@ constexpr float PauseBeforeNew = 0.5f;
 constexpr float ReplaceDelay = 2;  // The mark of a completed quest blinks so long before it goes.
 constexpr float ResolutionDelay = 1.5f;
 
-std::string GetText(TextType type, int id) {
-    return TextDb::GetInstance()->m_current->GetText(type, id);
-}
-
 void Add(Node* row, Node* child, const Vec2& offset, int tag, float scale, int z = 1) {
     row->addChild(child, z, tag);
     ScreenUtils::NodeSetPos(child, RowBase, offset, true);
@@ -93,7 +89,7 @@ bool QuestList::init(std::function<void(QuestList*)> callback) {
 // --- Rows ---
 
 Vec2 QuestList::GetSlotPosition(int slot) {
-    return {0, -(SlotHeight * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode) * slot) - 15};
+    return {0, -(SlotHeight * ScreenUtils::GetModeY() * slot) - 15};
 }
 
 int QuestList::GetIndex(const Node* row) const {
@@ -277,7 +273,7 @@ void QuestList::OnQuestUIOut(Node* row) {
 void QuestList::SkipQuest(QuestID id) {
     m_skipQuestId = id;
     const bool canPay = Inventory::GetInstance()->GetProductCount(EProducts::Crystals) >= SkipPrice;
-    std::string text = GetText(TextType::General, canPay ? SkipText : NotEnoughText);
+    std::string text = GetText(canPay ? SkipText : NotEnoughText);
     StringUtils::Format(text, "{0}", StringUtils::FormatInteger(SkipPrice));
     auto* question = MessageBox::create(text, MessageBox::MessageBoxType::YesNo, 1);
     question->m_onResult = [this, canPay](PopupResult* result) {

@@ -42,8 +42,7 @@ void SurvivalInGameMenuLayer::OnShow(bool isEnd) {
     m_resumeButton->setVisible(!isEnd);
     m_skipTutorialButton->setVisible(GameController::m_instance.IsTutorialActive());
     m_questList->Showing(isEnd);
-    const TextBase& texts = *TextDb::GetInstance()->m_current;
-    ShowResults(texts.GetText(TextType::General, isEnd ? GameOverText : PausedText),
+    ShowResults(GetText(isEnd ? GameOverText : PausedText),
                 static_cast<int>(GameData::GetInstance()->GetScore()));
 }
 

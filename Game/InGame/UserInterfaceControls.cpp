@@ -36,14 +36,6 @@ enum PhaseKind { Jump, DoubleJump, Slide, Stand, Attack, Block, NoPhase };
 
 enum BlockCheckpoint { NoCheckpoint, BlockNow, Blocking, Wait, AttackNow };
 
-void Place(Node* node, int align, const Vec2& position) {
-    ScreenUtils::NodeSetPos(node, align, position, ScreenUtils::m_defaultMode, true);
-}
-
-std::string GetText(TextType type, int id) {
-    return TextDb::GetInstance()->m_current->GetText(type, id);
-}
-
 }  // namespace
 
 // --- Control ---
@@ -66,7 +58,8 @@ TouchArea* UserInterfaceLayer::AddControlButton(const std::string& image, float 
     button->init();
     button->releaseLater();
     m_hudRoot->addChild(button);
-    Place(button, AlignBottom | (onRight ? AlignRight : AlignLeft), Vec2(onRight ? -x : x, 30));
+    ScreenUtils::NodeSetPos(button, AlignBottom | (onRight ? AlignRight : AlignLeft),
+                            Vec2(onRight ? -x : x, 30));
     button->UpdateRect(ButtonStrip);
     return button;
 }
@@ -114,8 +107,7 @@ void UserInterfaceLayer::OnKeyReleased(engine::KeyCode key) {
 
 void UserInterfaceLayer::InitTutorial() {
     if (!GameController::m_instance.IsTutorialActive()) return;
-    m_tutorialLabel =
-        AddLabel(this, "basic", GetText(TextType::General, WelcomeText), BottomCenter, Vec2(0, 30));
+    m_tutorialLabel = AddLabel(this, "basic", GetText(WelcomeText), BottomCenter, Vec2(0, 30));
 }
 
 void UserInterfaceLayer::CreateTutorialLabel() {
@@ -185,7 +177,7 @@ Sprite* UserInterfaceLayer::AddArrow(bool up) {
     using namespace engine;
     Sprite* arrow = SpriteUtils::CreateSprite("tutorial/tutorial_arrow.png");
     addChild(arrow);
-    Place(arrow, AlignCenter, Vec2(100, up ? -50 : 50));
+    ScreenUtils::NodeSetPos(arrow, AlignCenter, Vec2(100, up ? -50 : 50));
     arrow->setFlippedY(!up);
     arrow->setOpacity(0);
     arrow->runAction(sequence({together({sequence({fadeIn(0.1f), delay(0.4f), fadeOut(0.1f)}),
@@ -204,7 +196,8 @@ void UserInterfaceLayer::AddIndicatorAt(const TouchArea* button) {
 void UserInterfaceLayer::AddIndicator(bool onRight) {
     TouchIndicator* indicator = TouchIndicator::create();
     AddHint(indicator);
-    Place(indicator, AlignBottom | (onRight ? AlignRight : AlignLeft), Vec2(onRight ? -60 : 60, 40));
+    ScreenUtils::NodeSetPos(indicator, AlignBottom | (onRight ? AlignRight : AlignLeft),
+                            Vec2(onRight ? -60 : 60, 40));
 }
 
 // Two fingers, or the button that replaces them.
@@ -265,8 +258,8 @@ void UserInterfaceLayer::ProcessCustomTrigger(int type) {
     const auto showText = [this](int id) {
         m_tutorialLabel->stopAllActions();  // It may still be fading out.
         m_tutorialLabel->setVisible(true);
-        m_tutorialLabel->setText(GetText(TextType::General, id));
-        Place(m_tutorialLabel, BottomCenter, Vec2(0, 15));
+        m_tutorialLabel->setText(GetText(id));
+        ScreenUtils::NodeSetPos(m_tutorialLabel, BottomCenter, Vec2(0, 15));
         m_tutorialLabel->setOpacity(0);
         m_tutorialLabel->runAction(engine::fadeIn(TextFadeTime));
     };

@@ -56,14 +56,6 @@ constexpr float NoticeIconWidth = 20;   // The kinds stand close together.
 constexpr float MenuFadeTime = 0.3f;
 constexpr float HoldDelay = 0.15f;  // A finger rests so long on the screen before it means "stand".
 
-void Place(Node* node, int align, const Vec2& position) {
-    ScreenUtils::NodeSetPos(node, align, position, ScreenUtils::m_defaultMode, true);
-}
-
-std::string GetText(int id) {
-    return TextDb::GetInstance()->m_current->GetText(TextType::General, id);
-}
-
 // Its right end stays where the label stands now, and no letter sticks out of the screen's upper edge.
 void HangDistance(Label* label) {
     label->setScale(1.2f);
@@ -108,10 +100,10 @@ bool UserInterfaceLayer::init() {
     if (GameController::m_instance.IsTutorialActive()) {
         m_skipButton = AddMenuButton("skip", 2);
         if (m_skipButton) {
-            ScreenUtils::NodeSetPos(m_skipButton, AlignTop, Vec2(), ScreenUtils::m_defaultMode, true);
+            ScreenUtils::NodeSetPos(m_skipButton, AlignTop, Vec2());
         }
     }
-    if (m_pauseButton) Place(m_pauseButton, TopRight, Vec2(1, -10));
+    if (m_pauseButton) ScreenUtils::NodeSetPos(m_pauseButton, TopRight, Vec2(1, -10));
 
     // The band at the top, where the pause button is, stays free.
     m_screenArea = new TouchArea(engine::Size());
@@ -119,11 +111,11 @@ bool UserInterfaceLayer::init() {
     m_screenArea->releaseLater();
     m_screenArea->m_delay = HoldDelay;
     m_hudRoot->addChild(m_screenArea);
-    Place(m_screenArea, AlignCenter, Vec2(0, -130));
+    ScreenUtils::NodeSetPos(m_screenArea, AlignCenter, Vec2(0, -130));
 
     Sprite* back = SpriteUtils::CreateSprite("legacy/gui_back.png");
     m_hudRoot->addChild(back);
-    Place(back, TopLeft, Vec2());
+    ScreenUtils::NodeSetPos(back, TopLeft, Vec2());
     back->setScale(1, 1.3f);
     m_distanceLabel = AddLabel(m_hudRoot, "basic", "", TopLeft, Vec2(170, -6));
     HangDistance(m_distanceLabel);
@@ -155,7 +147,7 @@ Label* UserInterfaceLayer::AddLabel(Node* parent, const char* font, const std::s
     Label* label = Label::create(Font::Get(font), text);
     if (!label) label = engine::make<Label>();
     parent->addChild(label);
-    Place(label, align, position);
+    ScreenUtils::NodeSetPos(label, align, position);
     return label;
 }
 
@@ -163,7 +155,7 @@ ProgressBar* UserInterfaceLayer::AddHealthBar(Node* parent, int maximum, int ali
     const char* image = "legacy/character_hp_bar.png";
     ProgressBar* bar = ProgressBar::create(static_cast<float>(maximum), image, image, false);
     parent->addChild(bar);
-    Place(bar, align, position);
+    ScreenUtils::NodeSetPos(bar, align, position);
     bar->setScale(0.95f, 1.3f);
     bar->m_timer->setColor(HealthColor);
     bar->m_frame->setColor(HealthFrameColor);
@@ -178,7 +170,7 @@ ProgressBar* UserInterfaceLayer::AddTimerBar(float duration, const char* icon, c
     sprite->setPosition(Vec2(middle, middle));
     bar->addChild(sprite, 5);
     m_hudRoot->addChild(bar);
-    Place(bar, TopLeft, position);
+    ScreenUtils::NodeSetPos(bar, TopLeft, position);
     bar->SetRadial();
     bar->setScale(0.8f);
     bar->setVisible(false);
@@ -249,7 +241,7 @@ void UserInterfaceLayer::CreateBossPanel(Boss* boss) {
     Sprite* back = SpriteUtils::CreateSprite("legacy/gui_back_boss.png");
     m_bossPanel->addChild(back);
     back->setScale(1, 1.2f);
-    Place(back, TopRight, Vec2());
+    ScreenUtils::NodeSetPos(back, TopRight, Vec2());
     m_bossSlide = 10 * back->getContentSize().height;
 
     m_bossBar = AddHealthBar(m_bossPanel, boss->GetMaxHealth(), TopRight, Vec2(-17, -4));

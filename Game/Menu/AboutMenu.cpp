@@ -41,7 +41,7 @@ bool AboutMenu::init() {
     panel->SetLabelString("click", TextType::General, PrivacyText, "small");
     const std::string version =
         PlatformService::m_instance ? PlatformService::m_instance->GetBundleVersion() : "";
-    const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, VersionText);
+    const std::string& text = GetText(VersionText);
     panel->SetLabelString("version", StringUtils::Format(text, "{value}", version), "small");
 
     S_UXElement back("PanelButton.csb");

@@ -32,7 +32,7 @@ bool BaseMenuPage::IsClickable() const {
 
 void BaseMenuPage::Place(engine::Node* node, int alignment, const engine::Vec2& offset, int z) {
     addChild(node, z);
-    ScreenUtils::NodeSetPos(node, alignment, offset, ScreenUtils::m_defaultMode, true);
+    ScreenUtils::NodeSetPos(node, alignment, offset);
 }
 
 }  // namespace game

@@ -101,7 +101,7 @@ void C_ShopItemInventory::CreateLabel(const char* icon, int change) {
     float x = 0;
     for (const LabelSprite* before : m_statLabels) {
         if (before->GetValueLabel()) x += before->GetValueLabel()->getContentSize().width;
-        x += StatGap * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
+        x += StatGap * ScreenUtils::GetModeX();
     }
     m_statLabels.push_back(label);
     AttachNode("atr_value", label);

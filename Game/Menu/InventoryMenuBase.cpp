@@ -52,9 +52,8 @@ void InventoryMenuBase::SetupCharacterInfo() {
     for (const auto& row : rows) {
         Node* host = m_layout->getChildByName(row.placeholder);
         if (!host) continue;
-        LabelSpriteDesc desc = LabelSpriteDesc::createElement(
-            host, TextDb::GetInstance()->m_current->GetText(TextType::General, row.textId), row.icon,
-            [getter = row.getter] {
+        LabelSpriteDesc desc =
+            LabelSpriteDesc::createElement(host, GetText(row.textId), row.icon, [getter = row.getter] {
                 return StringUtils::FormatInteger((CharacterData::GetInstance()->*getter)());
             });
         desc.fontFile = Font::Get("small");

@@ -60,7 +60,7 @@ Label* ShopItemCard::AddLabel(const char* placeholder, const std::string& text) 
 }
 
 std::string ShopItemCard::GetLevelText(int level) {
-    const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, MinLevelText);
+    const std::string& text = GetText(MinLevelText);
     return StringUtils::Format(text, "{value}", StringUtils::FormatInteger(level));
 }
 

@@ -64,16 +64,12 @@ void XmlLevelLoader::LoadLevel(const std::string& path, ElementContainer& contai
     if (!XmlUtils::Parse(document, engine::Files::getInstance().read(path)) || !document.RootElement())
         return;
     const tinyxml2::XMLElement* root = document.RootElement();
-    std::string height;
-    // Reads the number; a unit behind it is left alone.
-    from_string(container.m_documentHeight, XmlUtils::GetElementAttr(root, "height", height));
+    // A unit behind the number is left alone.
+    container.m_documentHeight = XmlUtils::GetNumber<float>(root, "height");
 
     XmlUtils::Foreach(root, [&container](const tinyxml2::XMLElement* element) {
         const std::string kind = element->Name();
-        const auto getText = [element](const char* name) {
-            std::string text;
-            return XmlUtils::GetElementAttr(element, name, text);
-        };
+        const auto getText = [element](const char* name) { return XmlUtils::GetElementAttr(element, name); };
         std::vector<std::string> values;
         XmlElementType type;
         if (kind == "rect") {

@@ -111,7 +111,7 @@ void GroundGenerator::SetPosition(const engine::Vec2& position) {
 void GroundGenerator::update(float) {
     if (!m_cameraContainer || !m_layer) return;
     const float cameraX = m_cameraContainer->GetCamera()->getPositionX();
-    const float ahead = ScreenUtils::GetModeX(ScreenUtils::m_defaultMode) *
+    const float ahead = ScreenUtils::GetModeX() *
                         (GameController::m_instance.IsTutorialActive() ? TutorialLookAhead : LookAhead);
     while (m_segments.empty() || m_rightEdge < cameraX + ahead) {
         if (!AppendSegment()) break;

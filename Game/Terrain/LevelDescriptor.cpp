@@ -36,9 +36,8 @@ void C_LevelDescriptor::Parse(const std::string& path) {
 }
 
 void C_LevelDescriptor::ParseProperties(const tinyxml2::XMLElement* element) {
-    std::string name, value;
-    XmlUtils::GetElementAttr(element, "name", name);
-    XmlUtils::GetElementAttr(element, "value", value);
+    const std::string name = XmlUtils::GetElementAttr(element, "name");
+    const std::string value = XmlUtils::GetElementAttr(element, "value");
     if (name == "levelId") {
         from_string(m_levelId, value);
     } else if (name == "envIndex") {

@@ -55,10 +55,8 @@ void C_TileDb::ScanTiles() {
     tinyxml2::XMLDocument document;
     if (XmlUtils::Parse(document, engine::Files::getInstance().read(TileList)) && document.RootElement()) {
         XmlUtils::Foreach(document.RootElement(), [this](const tinyxml2::XMLElement* element) {
-            std::string path;
-            if (std::string(element->Name()) != "file" ||
-                XmlUtils::GetElementAttr(element, "rpath", path).empty())
-                return;
+            const std::string path = XmlUtils::GetElementAttr(element, "rpath");
+            if (std::string(element->Name()) != "file" || path.empty()) return;
             ProcessTileFile(StringUtils::NormalizePath(StringUtils::Combine("tilesets", path)));
         });
     }

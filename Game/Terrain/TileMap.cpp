@@ -155,7 +155,7 @@ void TileMap::ParseMap() {
 }
 
 void TileMap::CreateGround(const ObjectGroup& group) {
-    const float overlap = ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
+    const float overlap = ScreenUtils::GetModeX();
     int leftTop = NoRow, rightTop = NoRow;
     for (const auto& object : group.objects) {
         const bool floats = object->Get("extrude") == "none";

@@ -20,19 +20,6 @@ std::map<std::string, engine::RefPtr<TileMapBase>>& GetCache() {
     return *cache;
 }
 
-std::string GetText(const XMLElement* element, const char* name) {
-    std::string text;
-    return XmlUtils::GetElementAttr(element, name, text);
-}
-
-// The number at the start of the text; 0 without one.
-template <typename T>
-T GetNumber(const XMLElement* element, const char* name) {
-    T number{};
-    from_string(number, GetText(element, name));
-    return number;
-}
-
 }  // namespace
 
 TileMapBase::TileMapBase(const std::string& path) {
@@ -49,10 +36,10 @@ void TileMapBase::Load(const std::string& path) {
     if (!root || std::string(root->Name()) != "map") return;
 
     const float scale = ScreenUtils::GetPosMultiplier();
-    m_width = GetNumber<int>(root, "width");
-    m_height = GetNumber<int>(root, "height");
-    m_tileWidth = GetNumber<float>(root, "tilewidth") * scale;
-    m_tileHeight = GetNumber<float>(root, "tileheight") * scale;
+    m_width = XmlUtils::GetNumber<int>(root, "width");
+    m_height = XmlUtils::GetNumber<int>(root, "height");
+    m_tileWidth = XmlUtils::GetNumber<float>(root, "tilewidth") * scale;
+    m_tileHeight = XmlUtils::GetNumber<float>(root, "tileheight") * scale;
     XmlUtils::Foreach(root, [this](const XMLElement* child) {
         const std::string name = child->Name();
         if (name == "properties") GetMapProperties(child);
@@ -62,16 +49,17 @@ void TileMapBase::Load(const std::string& path) {
 
 void TileMapBase::GetMapProperties(const XMLElement* element) {
     XmlUtils::Foreach(element, [this](const XMLElement* property) {
-        const std::string name = GetText(property, "name"), value = GetText(property, "value");
+        const std::string name = XmlUtils::GetElementAttr(property, "name"),
+                          value = XmlUtils::GetElementAttr(property, "value");
         if (!name.empty() && !value.empty()) m_properties[name] = value;
     });
 }
 
 void TileMapBase::GetObjectGroup(const XMLElement* element) {
     auto group = std::make_unique<ObjectGroup>();
-    group->name = GetText(element, "name");
-    group->width = GetNumber<int>(element, "width");
-    group->height = GetNumber<int>(element, "height");
+    group->name = XmlUtils::GetElementAttr(element, "name");
+    group->width = XmlUtils::GetNumber<int>(element, "width");
+    group->height = XmlUtils::GetNumber<int>(element, "height");
     group->Parse(*this, element);
     m_objectGroups[group->name] = std::move(group);
 }
@@ -86,20 +74,22 @@ void TileMapBase::ObjectGroup::Parse(const TileMapBase& map, const XMLElement* e
 
 void TileMapBase::Object::Parse(const TileMapBase& map, const XMLElement* element) {
     const float scale = ScreenUtils::GetPosMultiplier();
-    width = float(GetNumber<int>(element, "width")) * scale;
-    height = float(GetNumber<int>(element, "height")) * scale;
-    x = float(GetNumber<int>(element, "x")) * scale;
-    y = map.m_tileHeight * float(map.m_height) - float(GetNumber<int>(element, "y")) * scale - height;
+    width = float(XmlUtils::GetNumber<int>(element, "width")) * scale;
+    height = float(XmlUtils::GetNumber<int>(element, "height")) * scale;
+    x = float(XmlUtils::GetNumber<int>(element, "x")) * scale;
+    y = map.m_tileHeight * float(map.m_height) - float(XmlUtils::GetNumber<int>(element, "y")) * scale -
+        height;
 
     XmlUtils::Foreach(element, [this, scale](const XMLElement* child) {
         const std::string kind = child->Name();
         if (kind == "properties") {
             XmlUtils::Foreach(child, [this](const XMLElement* property) {
-                const std::string name = GetText(property, "name");
-                if (!name.empty()) properties[name] = GetText(property, "value");
+                const std::string name = XmlUtils::GetElementAttr(property, "name");
+                if (!name.empty()) properties[name] = XmlUtils::GetElementAttr(property, "value");
             });
         } else if (kind == "polygon") {
-            for (const std::string& pair : StringUtils::Split(GetText(child, "points"), " ")) {
+            for (const std::string& pair :
+                 StringUtils::Split(XmlUtils::GetElementAttr(child, "points"), " ")) {
                 const std::vector<std::string> parts = StringUtils::Split(pair, ",");
                 engine::Vec2 point;
                 if (parts.size() == 2 && from_string(point.x, parts[0]) && from_string(point.y, parts[1])) {

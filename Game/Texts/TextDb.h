@@ -8,10 +8,8 @@
 
 namespace game {
 
-// Every text that the game shows:
-//     TextDb::GetInstance()->m_current->GetText(TextType::General, 107)
-// Neither texts nor fonts may be asked for before the first SetLanguage; installing the platform service
-// makes that call.
+// Every text that the game shows. Neither texts nor fonts may be asked for before the first SetLanguage;
+// installing the platform service makes that call.
 class TextDb {
 public:
     static TextDb* GetInstance();
@@ -29,6 +27,14 @@ public:
 private:
     std::map<std::string, std::string> m_fonts;
 };
+
+// In the player's language.
+inline const std::string& GetText(TextType type, int index) {
+    return TextDb::GetInstance()->m_current->GetText(type, index);
+}
+inline const std::string& GetText(int index) {
+    return GetText(TextType::General, index);
+}
 
 // How every label gets its font.
 class Font {

@@ -57,7 +57,7 @@ bool Smasher::init() {
     m_mainNode = m_ram;
     addChild(m_ram, 0);
     m_ram->setAnchorPoint({0.5f, 0});
-    const Vec2 way(0, Height * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode));
+    const Vec2 way(0, Height * ScreenUtils::GetModeY());
     m_cycle = engine::repeatForever(engine::sequence({
         engine::easeSineInOut(engine::moveBy(RiseTime, way)),
         engine::call([this] { UpperPositionCallback(); }),

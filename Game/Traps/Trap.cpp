@@ -201,7 +201,7 @@ void Trap::ShowWarningTag(bool left) {
         if (!tag) return;
         level->GetHud()->addChild(tag, WarningZ);
         ScreenUtils::NodeSetPos(tag, (left ? AlignLeft : AlignRight) | AlignCenterY,
-                                {left ? 15.0f : -15.0f, 30}, ScreenUtils::m_defaultMode, true);
+                                {left ? 15.0f : -15.0f, 30});
         tag->setOpacity(0);
         tag->setScale(WarningScale);
     }

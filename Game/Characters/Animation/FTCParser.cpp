@@ -26,18 +26,6 @@ namespace {
 constexpr int MaxStringLength = 1024;
 constexpr float DefaultFrameTime = -1;
 
-std::string GetAttribute(const tinyxml2::XMLElement* element, const char* name) {
-    std::string value;
-    return XmlUtils::GetElementAttr(element, name, value);
-}
-
-template <class T>
-T GetNumber(const tinyxml2::XMLElement* element, const char* name) {
-    T value;
-    from_string(value, GetAttribute(element, name));
-    return value;
-}
-
 // Cuts the frame rate from the end of a name and makes the rest lower case. Answers the seconds per frame.
 float NormalizeName(std::string& name) {
     float frameTime = DefaultFrameTime;
@@ -136,24 +124,25 @@ void ReadAnimation(const std::string& data, size_t& position, float factor, FTCC
 FTCFrameInfo ParseFrame(const tinyxml2::XMLElement* element, int number, double factor) {
     FTCFrameInfo frame;
     frame.frame = number;
-    frame.x = float(GetNumber<float>(element, "x") * factor);
-    frame.y = float(-(GetNumber<float>(element, "y") * factor));
-    frame.scaleX = GetNumber<float>(element, "sX");
-    frame.scaleY = GetNumber<float>(element, "sY");
-    frame.rotation = GetNumber<float>(element, "rot");
-    if (!GetAttribute(element, "a").empty()) frame.alpha = ToAlpha(GetNumber<float>(element, "a"));
+    frame.x = float(XmlUtils::GetNumber<float>(element, "x") * factor);
+    frame.y = float(-(XmlUtils::GetNumber<float>(element, "y") * factor));
+    frame.scaleX = XmlUtils::GetNumber<float>(element, "sX");
+    frame.scaleY = XmlUtils::GetNumber<float>(element, "sY");
+    frame.rotation = XmlUtils::GetNumber<float>(element, "rot");
+    if (!XmlUtils::GetElementAttr(element, "a").empty())
+        frame.alpha = ToAlpha(XmlUtils::GetNumber<float>(element, "a"));
     return frame;
 }
 
 void ParseAnimation(const tinyxml2::XMLElement* element, double factor, FTCCharacter& character) {
-    std::string name = GetAttribute(element, "name");
+    std::string name = XmlUtils::GetElementAttr(element, "name");
     if (name.empty()) name = "_init";
     FTCAnimEvent info;
     info.frameTime = NormalizeName(name);
-    info.frameCount = GetNumber<int>(element, "frameCount");
+    info.frameCount = XmlUtils::GetNumber<int>(element, "frameCount");
     XmlUtils::Foreach(element, [&](const tinyxml2::XMLElement* child) {
         if (child->Name()[0] != 'P') return;
-        FTCSprite* part = character.GetChildByName(GetAttribute(child, "name"));
+        FTCSprite* part = character.GetChildByName(XmlUtils::GetElementAttr(child, "name"));
         if (!part) return;
         std::vector<FTCFrameInfo> frames;
         XmlUtils::Foreach(child, [&](const tinyxml2::XMLElement* frame) {
@@ -164,7 +153,8 @@ void ParseAnimation(const tinyxml2::XMLElement* element, double factor, FTCChara
     });
     XmlUtils::Foreach(element, [&](const tinyxml2::XMLElement* child) {
         if (child->Name() != std::string_view("Marker")) return;
-        info.events.push_back({GetNumber<int>(child, "frame"), GetAttribute(child, "name")});
+        info.events.push_back(
+            {XmlUtils::GetNumber<int>(child, "frame"), XmlUtils::GetElementAttr(child, "name")});
     });
     character.SetEventInfoForAnimation(name, info);
 }
@@ -218,12 +208,12 @@ bool FTCParser::ParseBIN(const std::string& basePath, FTCCharacter& character,
 bool FTCParser::ParseSheetXML(const std::string& basePath, FTCCharacter& character,
                               const std::shared_ptr<const FTCSettings>& settings) {
     return ReadXml(basePath + "_sheets.xml", 'T', [&](const tinyxml2::XMLElement* sheet) {
-        std::string sheetName = GetAttribute(sheet, "name");
+        std::string sheetName = XmlUtils::GetElementAttr(sheet, "name");
         NormalizeName(sheetName);
         XmlUtils::Foreach(sheet, [&](const tinyxml2::XMLElement* part) {
             if (part->Name()[0] != 'T') return;
-            AddPart(character, GetAttribute(part, "name"), sheetName, GetNumber<int>(part, "zIndex"),
-                    settings.get());
+            AddPart(character, XmlUtils::GetElementAttr(part, "name"), sheetName,
+                    XmlUtils::GetNumber<int>(part, "zIndex"), settings.get());
         });
     });
 }

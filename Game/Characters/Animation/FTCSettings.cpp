@@ -15,11 +15,6 @@ namespace game {
 
 namespace {
 
-std::string GetAttribute(const tinyxml2::XMLElement* element, const char* name) {
-    std::string value;
-    return XmlUtils::GetElementAttr(element, name, value);
-}
-
 float ToFloat(const std::string& text) {
     float value;
     from_string(value, text);
@@ -118,8 +113,8 @@ void FTCSettings::ParseDic(const std::string& name, const tinyxml2::XMLElement* 
                            const std::function<void(const std::string&, const std::string&)>& add) {
     XmlUtils::Foreach(parent, [&](const tinyxml2::XMLElement* element) {
         if (element->Name() != name) return;
-        const std::string key = GetAttribute(element, "key");
-        if (!key.empty()) add(key, GetAttribute(element, "value"));
+        const std::string key = XmlUtils::GetElementAttr(element, "key");
+        if (!key.empty()) add(key, XmlUtils::GetElementAttr(element, "value"));
     });
 }
 
@@ -149,12 +144,12 @@ void FTCSettings::ParseHiearchy(const Ptr& settings, const tinyxml2::XMLElement*
     XmlUtils::Foreach(element, [&](const tinyxml2::XMLElement* bone) {
         if (bone->Name() != std::string_view("bone")) return;
         ParseBone(settings, bone);
-        const std::string key = GetAttribute(bone, "key");
+        const std::string key = XmlUtils::GetElementAttr(bone, "key");
         std::vector<std::string>& children = settings->hierarchy[key];
         children.clear();
         if (key.empty()) return;
         XmlUtils::Foreach(bone, [&](const tinyxml2::XMLElement* child) {
-            const std::string childKey = GetAttribute(child, "key");
+            const std::string childKey = XmlUtils::GetElementAttr(child, "key");
             if (childKey.empty()) return;
             children.push_back(childKey);
             settings->parents[childKey] = key;
@@ -163,15 +158,15 @@ void FTCSettings::ParseHiearchy(const Ptr& settings, const tinyxml2::XMLElement*
 }
 
 void FTCSettings::ParseBone(const Ptr& settings, const tinyxml2::XMLElement* element) {
-    const std::string type = GetAttribute(element, "type");
+    const std::string type = XmlUtils::GetElementAttr(element, "type");
     if (type.empty()) return;
 
     BoneDef bone;
-    bone.scale = PointUtils::FromString(GetAttribute(element, "scale"));
-    bone.offset = PointUtils::FromString(GetAttribute(element, "offset"));
-    bone.torque = ToFloat(GetAttribute(element, "torque"));
-    bone.density = ToFloat(GetAttribute(element, "density"));
-    bone.flags = ParseFlags(GetAttribute(element, "flags"));
+    bone.scale = PointUtils::FromString(XmlUtils::GetElementAttr(element, "scale"));
+    bone.offset = PointUtils::FromString(XmlUtils::GetElementAttr(element, "offset"));
+    bone.torque = ToFloat(XmlUtils::GetElementAttr(element, "torque"));
+    bone.density = ToFloat(XmlUtils::GetElementAttr(element, "density"));
+    bone.flags = ParseFlags(XmlUtils::GetElementAttr(element, "flags"));
     if (!(bone.density > 0)) bone.density = settings->density;
 
     const JointType joint = EnumNames<JointType>().FromString(type, JointType::None);
@@ -182,7 +177,7 @@ void FTCSettings::ParseBone(const Ptr& settings, const tinyxml2::XMLElement* ele
         bone.lowerAngle = limits.x;
         bone.upperAngle = limits.y;
     }
-    settings->bones.emplace(GetAttribute(element, "key"), bone);
+    settings->bones.emplace(XmlUtils::GetElementAttr(element, "key"), bone);
 }
 
 void FTCSettings::ParseNonScaled(const Ptr& settings, const tinyxml2::XMLElement* element) {

@@ -33,10 +33,6 @@ constexpr float PublisherFadesOut = 1.2f, PublisherEnds = 1.5f;
 constexpr float MakerFadesOut = 1.9f, SplashAppears = 2.2f, MakerEnds = 3.5f;
 constexpr float LogoFade = 0.2f;
 
-void Place(engine::Node* node, int align, const engine::Vec2& offset) {
-    ScreenUtils::NodeSetPos(node, align, offset, ScreenUtils::m_defaultMode, true);
-}
-
 void FadeIn(engine::Node* node, float seconds) {
     if (seconds <= 0) return;
     node->setOpacity(0);
@@ -99,7 +95,7 @@ void Loader::ShowCompanyLogo(const std::string& name, float fade, const engine::
     m_logo = TextureManager::m_textureManager.CreateSprite(name, false);
     if (!m_logo) return;
     addChild(m_logo, LogoZ);
-    Place(m_logo, Center, offset);
+    ScreenUtils::NodeSetPos(m_logo, Center, offset);
     FadeIn(m_logo, fade);
 }
 
@@ -167,7 +163,7 @@ void Loader::ShowGameLogo(float fade) {
             const engine::Size& size = picture->getContentSize();
             m_splash->addChild(picture, 4);
             picture->setScale(std::max(screen.width / size.width, screen.height / size.height));
-            Place(picture, Center, {0, 0});
+            ScreenUtils::NodeSetPos(picture, Center, {0, 0});
         }
     }
 
@@ -187,23 +183,23 @@ void Loader::ShowGameLogo(float fade) {
         engine::Sprite* sprite = textures.CreateSprite(picture.name, true);
         if (!sprite) continue;
         m_splash->addChild(sprite, picture.z);
-        Place(sprite, picture.align, picture.offset);
+        ScreenUtils::NodeSetPos(sprite, picture.align, picture.offset);
         if (picture.tinted) sprite->setColor(tint);
     }
     FadeIn(m_splash, fade);
 
-    const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, 107);
+    const std::string& text = GetText(107);
     if (engine::Label* caption = engine::Label::create(Font::Get("basic"), text)) {
         caption->setScale(0.8f);
         m_splash->addChild(caption, 6);
-        Place(caption, AlignCenterX | AlignBottom, {160, 50});
+        ScreenUtils::NodeSetPos(caption, AlignCenterX | AlignBottom, {160, 50});
     }
     if (m_stepCount > 1) {
         m_progressBar =
             ProgressBar::create(float(m_stepCount), "loading_back.png", "loading_front.png", false);
         if (m_progressBar) {
             m_splash->addChild(m_progressBar, 6);
-            Place(m_progressBar, AlignCenterX | AlignBottom, {160, 40});
+            ScreenUtils::NodeSetPos(m_progressBar, AlignCenterX | AlignBottom, {160, 40});
         }
     }
     textures.RemoveAll(LogoGroup);

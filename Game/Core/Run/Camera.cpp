@@ -26,7 +26,7 @@ void Camera::Update(float dt) {
 }
 
 void Camera::ShakeCamera(float duration, const engine::Vec2& source, float amplitude) {
-    const float reach = ScreenUtils::GetModeX(ScreenUtils::m_defaultMode) * ShakeDistance;
+    const float reach = ScreenUtils::GetModeX() * ShakeDistance;
     if (getPositionX() > source.x || source.x > getPositionX() + reach) return;
     m_duration = duration;
     m_amplitude = amplitude;

@@ -127,13 +127,13 @@ Vec2 EnemyController::GetDistance(CharacterBase* a, CharacterBase* b) const {
 }
 
 bool EnemyController::IsInRange(CharacterBase* a, CharacterBase* b, float range) const {
-    if (range <= 0) range = a->GetAttackRange() * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
+    if (range <= 0) range = a->GetAttackRange() * ScreenUtils::GetModeX();
     return GetDistance(a, b).lengthSquared() <= range * range;
 }
 
 bool EnemyController::IsEnemyNear(Character* hero) const {
     return std::any_of(m_enemies.begin(), m_enemies.end(), [this, hero](Enemy* enemy) {
-        const float range = enemy->GetAttackRange() * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
+        const float range = enemy->GetAttackRange() * ScreenUtils::GetModeX();
         return !enemy->IsDead() && GetDistance(enemy, hero).lengthSquared() <= range * range;
     });
 }

@@ -103,8 +103,7 @@ SwipeState TouchController::GetSwipeType(const TouchInfo& touch, engine::Vec2& s
     end = touch.current;
     const engine::Vec2 way = end - start;
     angle = engine::Vec2(1, 0).angleTo(way);
-    if (std::fabs(way.y) <= SwipeDistance * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode))
-        return SwipeState::None;
+    if (std::fabs(way.y) <= SwipeDistance * ScreenUtils::GetModeY()) return SwipeState::None;
     return way.y > 0 ? SwipeState::Up : SwipeState::Down;
 }
 

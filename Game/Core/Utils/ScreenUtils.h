@@ -42,8 +42,8 @@ public:
     static void SetupResolution();
 
     // The factors of a mode; 0 before the set-up.
-    static float GetModeX(NodeMode mode);
-    static float GetModeY(NodeMode mode);
+    static float GetModeX(NodeMode mode = m_defaultMode);
+    static float GetModeY(NodeMode mode = m_defaultMode);
 
     // Between screen points and the units of a view that spans customSize across the design screen.
     static engine::Vec2 ScreenToCustom(const engine::Vec2& point, const engine::Size& customSize);
@@ -65,8 +65,8 @@ public:
     static void NodeSetPos(engine::Node* node, int flags, const engine::Vec2& position, NodeMode mode,
                            const engine::Vec2& frameOrigin, const engine::Size& frameSize, bool setAnchor);
     // The same inside the visible screen.
-    static void NodeSetPos(engine::Node* node, int flags, const engine::Vec2& position, NodeMode mode,
-                           bool setAnchor);
+    static void NodeSetPos(engine::Node* node, int flags, const engine::Vec2& position,
+                           NodeMode mode = m_defaultMode, bool setAnchor = true);
     // The same in a frame without size at (0, 0), anchor included.
     static void ChildSetPos(engine::Node* node, int flags, const engine::Vec2& position);
 

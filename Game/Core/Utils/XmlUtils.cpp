@@ -19,4 +19,9 @@ std::string& XmlUtils::GetElementAttr(const tinyxml2::XMLElement* element, const
     return out = value ? value : "";
 }
 
+std::string XmlUtils::GetElementAttr(const tinyxml2::XMLElement* element, const char* name) {
+    std::string value;
+    return GetElementAttr(element, name, value);
+}
+
 }  // namespace game

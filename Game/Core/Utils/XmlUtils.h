@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "Game/Core/Utils/StringUtils.h"
+
 namespace tinyxml2 {
 class XMLDocument;
 class XMLElement;
@@ -23,6 +25,16 @@ public:
     // Sets out to the attribute's value, or to the empty text without such an attribute; returns out.
     static std::string& GetElementAttr(const tinyxml2::XMLElement* element, const char* name,
                                        std::string& out);
+    // The same by value.
+    static std::string GetElementAttr(const tinyxml2::XMLElement* element, const char* name);
+
+    // The number at the start of the attribute's value; 0 without one.
+    template <typename T>
+    static T GetNumber(const tinyxml2::XMLElement* element, const char* name) {
+        T number;
+        from_string(number, GetElementAttr(element, name));
+        return number;
+    }
 };
 
 }  // namespace game

@@ -79,7 +79,7 @@ void C_UXElement::SetLabelString(const std::string& text) {
 
 void C_UXElement::SetLabelString(const std::string& childName, TextType type, int id,
                                  const std::string& font) {
-    SetLabelString(childName, TextDb::GetInstance()->m_current->GetText(type, id), font);
+    SetLabelString(childName, GetText(type, id), font);
 }
 
 // Where wrapped lines need more height than there is, smaller letters need fewer lines.

@@ -24,7 +24,7 @@ bool Checkbox::init(const char* uncheckedImage, const char* checkedImage, int te
     };
     if (!MenuItemToggle::init(onClick, {unchecked, checked})) return false;
     if (textId > 0) {
-        const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, textId);
+        const std::string& text = GetText(textId);
         m_caption = engine::Label::create(Font::Get("basic"), text);
     }
     if (m_caption) {

@@ -46,7 +46,7 @@ DiscreteProgressBar::Segment DiscreteProgressBar::Place(const std::string& image
 void DiscreteProgressBar::PlaceRow(std::vector<Segment>& row, const std::string& image, int batchZ, int z) {
     if (image.empty()) return;
     const float width = SpriteUtils::CreateSprite(m_desc.filledImage)->getContentSize().width;
-    const float pitch = m_desc.gap * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode) + width;
+    const float pitch = m_desc.gap * ScreenUtils::GetModeX() + width;
     const float first = (width - pitch * m_desc.segmentCount) / 2;
     for (int i = 0; i < m_desc.segmentCount; ++i) {
         row.push_back(Place(image, Vec2(first + pitch * i, 0), batchZ, z));

@@ -13,7 +13,7 @@ using engine::Node;
 LabelButton::LabelButton(int textId, const std::string& imageName, ELabelButtonType type,
                          ClickCallback callback)
     : m_imageName(imageName), m_clickCallback(std::move(callback)) {
-    const std::string& caption = TextDb::GetInstance()->m_current->GetText(TextType::General, textId);
+    const std::string& caption = GetText(textId);
     const std::string normal = C_UXElement::GetNormal(imageName);
     if (type == ELabelButtonType::MenuItem) {
         const bool isMade = initFromNormalImage(caption, Font::Get("basic"), normal.c_str(),

@@ -95,7 +95,7 @@ void LabelSprite::InitInHost() {
 }
 
 void LabelSprite::InitStandalone() {
-    const float half = m_desc.gap * ScreenUtils::GetModeX(ScreenUtils::m_defaultMode) / 2;
+    const float half = m_desc.gap * ScreenUtils::GetModeX() / 2;
     const auto placeLeft = [&](engine::Node* node) {
         if (!node) return;
         node->setAnchorPoint({1, 0.5f});

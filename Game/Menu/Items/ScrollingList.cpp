@@ -26,14 +26,6 @@ constexpr float SpringRate = 10;         // Share of the way back to an end, a s
 constexpr float BarMargin = 6;           // Points of the list's height that the scroll bar leaves free.
 constexpr float NotableMoveSquared = 5;  // Squared points a frame that listeners hear of.
 
-static float GetModeX() {
-    return ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
-}
-
-static float GetModeY() {
-    return ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
-}
-
 ScrollingList::ScrollingList() : ClippingLayer(false) {}
 
 bool ScrollingList::init(bool vertical) {
@@ -62,7 +54,7 @@ bool ScrollingList::init(bool vertical) {
 void ScrollingList::SetOuterSize(const Size& size) {
     ScreenUtils::SetupResolution();
     m_outerSize = size;
-    setContentSize({size.width * GetModeX(), size.height * GetModeY()});
+    setContentSize({size.width * ScreenUtils::GetModeX(), size.height * ScreenUtils::GetModeY()});
     if (m_vertical) {
         const Size bar = m_scrollTrack->getContentSize();
         if (bar.height > 0) m_scrollTrack->setScaleY((getContentSize().height - BarMargin) / bar.height);
@@ -80,8 +72,8 @@ void ScrollingList::AddItem(Node* node, bool flag, int value) {
     } else {
         const Node* last = m_items.back().node;
         const Size lastSize = last->getContentSize();
-        place = m_vertical ? last->getPositionY() - (lastSize.height + m_spacing * GetModeY())
-                           : last->getPositionX() + lastSize.width + m_spacing * GetModeX();
+        place = m_vertical ? last->getPositionY() - (lastSize.height + m_spacing * ScreenUtils::GetModeY())
+                           : last->getPositionX() + lastSize.width + m_spacing * ScreenUtils::GetModeX();
     }
     node->setPosition(m_vertical ? Vec2(0, place) : Vec2(place, 0));
     m_items.push_back({node, flag, value});
@@ -89,20 +81,21 @@ void ScrollingList::AddItem(Node* node, bool flag, int value) {
 
     m_extent.width = node->getPositionX() + (size.width - list.width) / 2;
     m_extent.height = node->getPositionY() + (list.height - size.height) / 2;
-    m_contentLength += size.height + m_spacing * GetModeY();
+    m_contentLength += size.height + m_spacing * ScreenUtils::GetModeY();
     UpdateScrollBarSize();
     m_onChanged.Raise(this, {});
 }
 
 void ScrollingList::UpdateScrollBarSize() {
-    const bool isShown = m_vertical && m_contentLength > m_outerSize.height * GetModeY();
+    const bool isShown = m_vertical && m_contentLength > m_outerSize.height * ScreenUtils::GetModeY();
     m_scrollBar->setVisible(isShown);
     m_scrollTrack->setVisible(isShown);
     if (!isShown) return;
     const Size bar = m_scrollBar->getContentSize();
     m_scrollBar->setPositionX(getContentSize().width / 2 - bar.width);
     const float length =
-        std::min(m_outerSize.height * m_outerSize.height / m_contentLength, m_outerSize.height) * GetModeY();
+        std::min(m_outerSize.height * m_outerSize.height / m_contentLength, m_outerSize.height) *
+        ScreenUtils::GetModeY();
     if (bar.height > 0) m_scrollBar->setScaleY(length / bar.height);
     m_scrollBarSize = {bar.width, length};
     UpdateScrollBarPos();

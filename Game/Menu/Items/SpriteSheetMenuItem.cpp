@@ -97,7 +97,7 @@ void SpriteLabelMenuItem::SetString(const std::string& text) {
 void SpriteLabelMenuItem::CenterLabel() {
     if (!m_label) return;
     const engine::Size size = getContentSize();
-    const float lowered = ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
+    const float lowered = ScreenUtils::GetModeY();
     m_label->setPosition(engine::Vec2(size.width / 2, size.height / 2 - lowered));
 }
 

@@ -122,8 +122,7 @@ void SpriteUtils::AlignHorizontally(const std::vector<Node*>& nodes, float spaci
         if (!node->isVisible()) continue;
         const float y = node->getPositionY();
         const float nodeWidth = getWidth(node);
-        ScreenUtils::NodeSetPos(node, AlignCenterX, Vec2(x + nodeWidth / 2, 0), ScreenUtils::m_defaultMode,
-                                true);
+        ScreenUtils::NodeSetPos(node, AlignCenterX, Vec2(x + nodeWidth / 2, 0));
         node->setPositionY(y);
         x += spacing + nodeWidth;
     }

@@ -27,8 +27,8 @@ EndTutorialPopup* EndTutorialPopup::create() {
 
 bool EndTutorialPopup::init() {
     if (!PopupWindow::init()) return false;
-    const float factorX = ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
-    const float factorY = ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
+    const float factorX = ScreenUtils::GetModeX();
+    const float factorY = ScreenUtils::GetModeY();
     // The texts hang below the content's origin.
     m_content = engine::Node::create();
     m_content->setCascadeOpacity(true);
@@ -53,7 +53,7 @@ bool EndTutorialPopup::init() {
 }
 
 Label* EndTutorialPopup::AddText(int id, float y, TextAlignment alignment, float maxLineWidth) {
-    const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, id);
+    const std::string& text = GetText(id);
     Label* label = Label::create(Font::Get("basic"), text, alignment, maxLineWidth);
     if (!label) return nullptr;
     label->setPosition(Vec2(0, y));

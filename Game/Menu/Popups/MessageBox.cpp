@@ -19,7 +19,7 @@ constexpr float WidestLine = 380;
 
 MessageBox* MessageBox::create(TextType type, int id, MessageBoxType boxType, float textScale) {
     const bool hasText = type != TextType{};
-    return create(hasText ? TextDb::GetInstance()->m_current->GetText(type, id) : "", boxType, textScale);
+    return create(hasText ? GetText(type, id) : "", boxType, textScale);
 }
 
 MessageBox* MessageBox::create(MessageBoxType boxType, float textScale) {
@@ -31,7 +31,7 @@ MessageBox* MessageBox::create(const std::string& text, MessageBoxType boxType, 
 }
 
 void MessageBox::AddButtons(MessageBoxType boxType) {
-    const float factor = ScreenUtils::GetModeX(ScreenUtils::m_defaultMode);
+    const float factor = ScreenUtils::GetModeX();
     switch (boxType) {
         case MessageBoxType::OkOnly:
             AddButton(TextType::General, 0, PopupResultEnum::Ok);
@@ -60,7 +60,7 @@ bool MessageBox::init(const std::string& text, MessageBoxType boxType, float tex
 
     const Size screen = ScreenUtils::m_winSize;
     const std::vector<std::string> lines = StringUtils::Split(text, "\n");
-    float height = 5 * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
+    float height = 5 * ScreenUtils::GetModeY();
     float width = 0, step = 0, y = 0;
     for (const std::string& line : lines) {
         Label* label = Label::create(Font::Get("basic"), line, engine::TextAlignment::Center, screen.width);

@@ -20,20 +20,19 @@ NotEnoughCoinsPopup* NotEnoughCoinsPopup::create(int textId) {
 
 bool NotEnoughCoinsPopup::init(int textId) {
     if (!PopupWindow::init()) return false;
-    const std::string& text =
-        TextDb::GetInstance()->m_current->GetText(TextType::General, textId > 0 ? textId : UsualText);
+    const std::string& text = GetText(textId > 0 ? textId : UsualText);
     Label* label = Label::create(Font::Get("basic"), text, engine::TextAlignment::Center, 250);
     float height = 0;
     if (label) {
         addChild(label, ContentZ);
-        ScreenUtils::NodeSetPos(label, AlignCenter, Vec2(0, 20), ScreenUtils::m_defaultMode, true);
+        ScreenUtils::NodeSetPos(label, AlignCenter, Vec2(0, 20));
         height = label->getContentSize().height * label->getScaleY();
     }
     AddButton(TextType::General, 0, PopupResultEnum::Ok);
     AddButton(TextType::General, 2, PopupResultEnum::No);
     m_menu->alignItemsHorizontally(50);
     m_menu->setPositionY(m_menu->getPositionY() - 20);
-    const float margin = 50 - 5 * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode);
+    const float margin = 50 - 5 * ScreenUtils::GetModeY();
     m_size = {200, std::max(height + margin, 50.0f)};
     m_onResult = [](PopupResult* result) {
         if (result && result->m_result == PopupResultEnum::Ok) GetMoreCrystals();

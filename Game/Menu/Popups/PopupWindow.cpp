@@ -62,7 +62,7 @@ constexpr Frame Frames[] = {
 
 // Where buttons come from and go to, in the menu's space.
 Vec2 GetMenuDoor() {
-    return {0, 15 * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode)};
+    return {0, 15 * ScreenUtils::GetModeY()};
 }
 
 }  // namespace
@@ -178,14 +178,14 @@ void PopupWindow::ShowPopup() {
         const Vec2 position = node->getPosition(), anchor = node->getAnchorPoint();
         const float scaleX = node->getScaleX(), scaleY = node->getScaleY();
         node->setScale(0);
-        ScreenUtils::NodeSetPos(node, AlignCenter, Vec2(), ScreenUtils::m_defaultMode, true);
+        ScreenUtils::NodeSetPos(node, AlignCenter, Vec2());
         node->setAnchorPoint(anchor);
         comeIn(node, position, scaleX * m_scale, scaleY * m_scale);
     });
 
     m_frame = CreateFrame(m_size);
     addChild(m_frame);
-    ScreenUtils::NodeSetPos(m_frame, AlignCenter, m_frameOffset, ScreenUtils::m_defaultMode, true);
+    ScreenUtils::NodeSetPos(m_frame, AlignCenter, m_frameOffset);
     m_frame->setScale(0);
     m_frame->runAction(easeIn(scaleTo(ShowTime, m_frameScale > 0 ? m_frameScale : m_scale), EasingRate));
 }
@@ -245,7 +245,7 @@ void PopupWindow::SetupCountDown(int seconds, PopupResultEnum result) {
     m_countdownTime = static_cast<float>(seconds);
     m_countdownResult = result;
     schedule("countdown", [this](float dt) { UpdateCountDown(dt); });
-    const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, CountdownText);
+    const std::string& text = GetText(CountdownText);
     m_countdownLabel = Label::create(Font::Get("basic"), text);
     if (!m_countdownLabel) return;
     const float height = m_countdownLabel->getContentSize().height;
@@ -260,7 +260,7 @@ void PopupWindow::UpdateCountDown(float dt) {
     if (!m_countdownActive) return;
     m_countdownTime -= dt;
     if (m_countdownLabel) {
-        const std::string& text = TextDb::GetInstance()->m_current->GetText(TextType::General, CountdownText);
+        const std::string& text = GetText(CountdownText);
         const auto seconds = static_cast<int>(std::lround(m_countdownTime));
         m_countdownLabel->setText(StringUtils::Format(text, "{0}", StringUtils::FormatInteger(seconds)));
     }

@@ -26,18 +26,17 @@ RevivePopup* RevivePopup::create(bool /*videoOffer*/) {
 bool RevivePopup::init() {
     if (!PopupWindow::init()) return false;
     m_scale = 1;
-    const TextBase& texts = *TextDb::GetInstance()->m_current;
-    if (auto* title = engine::Label::create(Font::Get("basic"), texts.GetText(TextType::General, TitleText),
+    if (auto* title = engine::Label::create(Font::Get("basic"), GetText(TitleText),
                                             engine::TextAlignment::Center, 250)) {
         addChild(title, ContentZ);
-        ScreenUtils::NodeSetPos(title, AlignCenter, Vec2(0, 90), ScreenUtils::m_defaultMode, true);
+        ScreenUtils::NodeSetPos(title, AlignCenter, Vec2(0, 90));
         ScreenUtils::ScaleX(title, TitleWidth, 1);
     }
 
     m_crystalButton = AddButton("buttons/crystal", 0, PopupResultEnum::Crystals, true);
     m_crystalButton->SetLabelString(
         StringUtils::FormatInteger(GameData::GetInstance()->GetResurrectionCrystals()) + " " +
-        texts.GetText(TextType::General, CrystalsText));
+        GetText(CrystalsText));
     m_videoButton = AddButton("buttons/movie", WatchText, PopupResultEnum::Video, false);
     m_endButton = AddButton("buttons/btn_dialog_no_off", EndText, PopupResultEnum::Cancel, true);
     if (engine::Node* icon = m_endButton->FindChild("icon")) icon->setScale(0.9f);
@@ -75,7 +74,7 @@ void RevivePopup::update(float dt) {
 // animations.
 void RevivePopup::UpdateAdButton() {
     const auto place = [](C_UXElement* button, float y) {
-        ScreenUtils::NodeSetPos(button, AlignCenter, Vec2(0, y), ScreenUtils::m_defaultMode, true);
+        ScreenUtils::NodeSetPos(button, AlignCenter, Vec2(0, y));
     };
     AdController* ads = AdController::GetInstance();
     const bool hasVideo = ads->IsVideoAdAvailable(AdPlacements::ReviveVideo, false);

@@ -41,10 +41,6 @@ constexpr struct Effect {
     {EProducts::ExtraScoreUpgrade, 104, "icons/icon_score.png", 200, 80, false},
 };
 
-const std::string& GetText(int id) {
-    return TextDb::GetInstance()->m_current->GetText(TextType::General, id);
-}
-
 // "560 " or "15 s".
 std::string GetCurrentValue(const Effect& effect, int level) {
     const std::string unit = effect.inSeconds ? GetText(SecondsText) : "";

@@ -25,7 +25,7 @@ static void RewardCrystals() {
     const ShopItem& item = ShopItems::GetInstance()->GetItem(EShopItems::DoubledCrystals);
     const auto crystals = item.m_products.find(EProducts::Crystals);
     const float amount = crystals == item.m_products.end() ? 0 : static_cast<float>(crystals->second);
-    std::string text = TextDb::GetInstance()->m_current->GetText(TextType::General, FreeCrystalsText);
+    std::string text = GetText(FreeCrystalsText);
     StringUtils::Format(text, "{0}", amount);
     PopupWindow::Show(MessageBox::create(text, MessageBox::MessageBoxType::OkOnly, 1));
 }

@@ -36,8 +36,7 @@ void ScoreCompleteFunktor::Run() {
 }
 
 void ScoreFailedFunktor::Run() {
-    if (m_callback)
-        m_callback(TextDb::GetInstance()->m_current->GetText(TextType::General, LeaderboardFailure));
+    if (m_callback) m_callback(GetText(LeaderboardFailure));
 }
 
 }  // namespace game
