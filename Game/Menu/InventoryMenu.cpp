@@ -93,7 +93,8 @@ void InventoryMenu::SelectItem(EShopSubcategory slot, bool selectEquipped, bool 
         list->selectItem(equipped);
         m_selecting = false;
     }
-    const engine::Widget* selected = list->getItem(list->getSelectedIndex());
+    // What a hidden list remembers must not dress the hero.
+    const engine::Widget* selected = slot == m_selected ? list->getItem(list->getSelectedIndex()) : nullptr;
     ForEachCard<C_ShopItemInventory>(slot,
                                      [&](C_ShopItemInventory* card) { card->Select(card == selected); });
     if (!scroll) return;

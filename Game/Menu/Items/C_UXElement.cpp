@@ -127,6 +127,7 @@ void C_UXElement::SetLabelString(const std::string& childName, const std::string
         label = Label::create(Font::Get(key), text, TextAlignment::Center);
         if (!label) return;
         label->setName(childName);
+        placeholder->setCascadeColor(true);  // Some sections colour their texts.
         placeholder->addChild(label);
     }
     FitLabel(label, placeholder);

@@ -239,6 +239,9 @@ TEST_F(MenusTest, ATappedPieceIsTriedOnAndTakenOffAgain) {
     tap("PIGTAILED CAP");
     tap("WEAPONS");
     EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
+    pressBack();
+    tap("INVENTORY");  // The hidden helmets remember the cap.
+    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
 }
 
 TEST_F(MenusTest, ABoughtPieceIsWornUntilItIsTakenOff) {
