@@ -180,8 +180,8 @@ void LevelQuests::UpdateQuest() {
         row->addChild(mark, 5);
         const auto markComplete = [this] { OnCheckComplete(); };
         if (Node* value = row->getChildByTag(ValueTag)) {
-            // It makes room for the mark.
-            value->runAction(easeSineInOut(moveBy(0.3f, Vec2(0, -8))));
+            // It makes room for the mark, and for the bonus above it.
+            value->runAction(easeSineInOut(moveBy(0.3f, Vec2(-28, -8))));
             mark->setPosition(Vec2(100, 5));
             SoundManager::GetInstance()->Play("hero_slide");
             mark->runAction(sequence({delay(0.3f), call(markComplete), fadeIn(0.01f), PopIn(0.7f)}));
