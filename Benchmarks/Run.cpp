@@ -1,7 +1,12 @@
 // Plays a Survival run with fixed steps and a hero who is kept alive, and prints what each part of a frame
 // costs. MINUTES of the game's time (10 by default) and SEED come from the environment.
+//
+// The same seed gives the same run, so it is played several times (RUNS, 3 by default), and each frame counts
+// with its best time: what else the machine does disturbs a frame once, what the game does comes every time.
 
 #include <box2d/box2d.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
@@ -34,6 +39,14 @@ namespace {
 constexpr float FrameTime = 1 / 60.0f;
 constexpr const char* Parts[] = {"ground", "objects", "physics", "controllers", "drawing"};
 
+// What is measured in one frame. Times in milliseconds.
+struct Frame {
+    float parts[std::size(Parts)];
+    float total, library;  // The library's own physics step.
+    float objects, enemies;
+    float distance;  // Metres.
+};
+
 double ToMilliseconds(Clock::duration time) {
     return std::chrono::duration<double, std::milli>(time).count();
 }
@@ -42,23 +55,6 @@ int GetNumber(const char* name, int fallback) {
     const char* text = std::getenv(name);
     return text ? std::atoi(text) : fallback;
 }
-
-// Every measured value of one kind.
-class Series {
-public:
-    void Add(double value) { m_values.push_back(value); }
-    double Get(double share) {
-        if (m_values.empty()) return 0;
-        std::sort(m_values.begin(), m_values.end());
-        return m_values[size_t(share * double(m_values.size() - 1))];
-    }
-    void Print(const char* name) {
-        std::printf("%-12s median %.3f ms, 99%% %.3f ms, worst %.2f ms\n", name, Get(0.5), Get(0.99), Get(1));
-    }
-
-private:
-    std::vector<double> m_values;
-};
 
 std::map<std::string, double> s_frame;
 Clock::time_point s_partStart;
@@ -90,9 +86,7 @@ void KeepAlive(LevelBase& level) {
         CharacterController::GetInstance()->SingleTouchEnd({});
 }
 
-}  // namespace
-
-int main() {
+std::vector<Frame> Play() {
     const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
     const std::filesystem::path data =
         std::filesystem::temp_directory_path() / ("bench-run-" + std::to_string(getpid()));
@@ -103,7 +97,7 @@ int main() {
     options.assetFolder = program.parent_path() / "assets";
     options.writableFolder = data;
     options.visible = false;
-    if (!host.open(options)) return 1;
+    if (!host.open(options)) return {};
     engine::Director& director = engine::Director::getInstance();
     while (!dynamic_cast<MenuScene*>(director.getRunningScene())) host.frame(1, FrameTime);
     // Straight into a run that has begun: the shop before it would wait for a player.
@@ -112,10 +106,9 @@ int main() {
     LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun);
 
     LevelBase::m_onPartEnded = OnPartEnded;
-    std::map<std::string, Series> parts;
-    Series frames, library, objects, enemies;
-    const int count = GetNumber("MINUTES", 10) * 60 * 60;
-    for (int measured = 0; measured < count;) {
+    std::vector<Frame> frames;
+    const auto count = size_t(GetNumber("MINUTES", 10)) * 60 * 60;
+    while (frames.size() < count) {
         auto* level = dynamic_cast<LevelBase*>(director.getRunningScene());
         if (level) {
             KeepAlive(*level);
@@ -132,23 +125,89 @@ int main() {
         host.frame(1, FrameTime);
         const Clock::time_point end = Clock::now();
         if (!level || level != director.getRunningScene() || s_frame.empty()) continue;
-        ++measured;
         s_frame["drawing"] = ToMilliseconds(end - s_partStart);
-        frames.Add(ToMilliseconds(end - start));
-        for (const char* part : Parts) parts[part].Add(s_frame[part]);
-        library.Add(GameWorld::m_game_world->GetProfile().step);
-        objects.Add(double(level->GetLiveObjects().size()));
-        enemies.Add(double(EnemyController::GetInstance()->GetEnemies().size()));
+        Frame frame;
+        for (size_t i = 0; i < std::size(Parts); ++i) frame.parts[i] = float(s_frame[Parts[i]]);
+        frame.total = float(ToMilliseconds(end - start));
+        frame.library = GameWorld::m_game_world->GetProfile().step;
+        frame.objects = float(level->GetLiveObjects().size());
+        frame.enemies = float(EnemyController::GetInstance()->GetEnemies().size());
+        frame.distance = GameData::GetInstance()->GetTotalDistance();
+        frames.push_back(frame);
     }
     LevelBase::m_onPartEnded = nullptr;
-
-    for (const char* part : Parts) parts[part].Print(part);
-    library.Print("(library)");
-    std::printf("distance     %.0f m\n", double(GameData::GetInstance()->GetTotalDistance()));
-    std::printf("objects      median %.0f, most %.0f; enemies median %.0f, most %.0f\n", objects.Get(0.5),
-                objects.Get(1), enemies.Get(0.5), enemies.Get(1));
-    std::printf("frame median %.2f ms, 99%% %.2f ms, worst %.1f ms\n", frames.Get(0.5), frames.Get(0.99),
-                frames.Get(1));
     host.close();
     std::filesystem::remove_all(data);
+    return frames;
+}
+
+// In a process of its own, since a game begins only once in each.
+std::vector<Frame> PlayApart() {
+    int ends[2];
+    if (pipe(ends) != 0) return {};
+    if (fork() == 0) {
+        close(ends[0]);
+        FILE* out = fdopen(ends[1], "wb");
+        const std::vector<Frame> frames = Play();
+        fwrite(frames.data(), sizeof(Frame), frames.size(), out);
+        fclose(out);
+        _exit(0);
+    }
+    close(ends[1]);
+    FILE* in = fdopen(ends[0], "rb");
+    std::vector<Frame> frames;
+    for (Frame frame; fread(&frame, sizeof(frame), 1, in) == 1;) frames.push_back(frame);
+    fclose(in);
+    wait(nullptr);
+    return frames;
+}
+
+void KeepBest(Frame& best, const Frame& other) {
+    for (size_t i = 0; i < std::size(Parts); ++i) best.parts[i] = std::min(best.parts[i], other.parts[i]);
+    best.total = std::min(best.total, other.total);
+    best.library = std::min(best.library, other.library);
+}
+
+// The value below which a share of the frames stays.
+template <class GetValue>
+double Get(const std::vector<Frame>& frames, double share, GetValue getValue) {
+    std::vector<float> values;
+    for (const Frame& frame : frames) values.push_back(getValue(frame));
+    std::sort(values.begin(), values.end());
+    return values[size_t(share * double(values.size() - 1))];
+}
+
+template <class GetValue>
+void Print(const char* name, const std::vector<Frame>& frames, GetValue getValue) {
+    std::printf("%-12s median %.3f ms, 99%% %.3f ms, worst %.2f ms\n", name, Get(frames, 0.5, getValue),
+                Get(frames, 0.99, getValue), Get(frames, 1, getValue));
+}
+
+}  // namespace
+
+int main() {
+    std::vector<Frame> frames = PlayApart();
+    for (int run = 1; run < GetNumber("RUNS", 3); ++run) {
+        const std::vector<Frame> again = PlayApart();
+        if (again.size() != frames.size() || again.empty() ||
+            again.back().distance != frames.back().distance) {
+            std::fprintf(stderr, "The same seed gave another run\n");
+            return 1;
+        }
+        for (size_t i = 0; i < frames.size(); ++i) KeepBest(frames[i], again[i]);
+    }
+    if (frames.empty()) return 1;
+
+    for (size_t i = 0; i < std::size(Parts); ++i)
+        Print(Parts[i], frames, [i](const Frame& frame) { return frame.parts[i]; });
+    Print("(library)", frames, [](const Frame& frame) { return frame.library; });
+    const auto getObjects = [](const Frame& frame) { return frame.objects; };
+    const auto getEnemies = [](const Frame& frame) { return frame.enemies; };
+    const auto getTotal = [](const Frame& frame) { return frame.total; };
+    std::printf("distance     %.0f m\n", double(frames.back().distance));
+    std::printf("objects      median %.0f, most %.0f; enemies median %.0f, most %.0f\n",
+                Get(frames, 0.5, getObjects), Get(frames, 1, getObjects), Get(frames, 0.5, getEnemies),
+                Get(frames, 1, getEnemies));
+    std::printf("frame median %.2f ms, 99%% %.2f ms, worst %.1f ms\n", Get(frames, 0.5, getTotal),
+                Get(frames, 0.99, getTotal), Get(frames, 1, getTotal));
 }
