@@ -19,10 +19,14 @@ struct Player::Sight {
         if (ahead >= ground.size()) return ground.empty() ? std::nullopt : ground.back();
         return ground[ahead];
     }
+    // Something hangs there under which he only fits when he slides.
+    bool isLow(size_t ahead) const {
+        return ahead < ceiling.size() && ceiling[ahead] && *ceiling[ahead] < 3.8f;
+    }
     bool isPit(size_t ahead) const { return !getGround(ahead) || *getGround(ahead) < -16; }
 
     std::string hero;
-    std::vector<std::optional<float>> ground;
+    std::vector<std::optional<float>> ground, ceiling;
     std::vector<Thing> things;
 };
 
@@ -31,9 +35,12 @@ Player::Sight::Sight(const rapidjson::Value& state) {
     const rapidjson::Value& self = state["hero"];
     const float x = self["x"].GetFloat(), y = self["y"].GetFloat();
     hero = self["state"].GetString();
-    for (const auto& height : state["ground"].GetArray()) {
-        ground.push_back(height.IsNull() ? std::nullopt : std::optional((height.GetFloat() - y) / tile));
-    }
+    const auto read = [&](const char* key, std::vector<std::optional<float>>& heights) {
+        for (const auto& height : state[key].GetArray())
+            heights.push_back(height.IsNull() ? std::nullopt : std::optional((height.GetFloat() - y) / tile));
+    };
+    read("ground", ground);
+    read("ceiling", ceiling);
     for (const auto& thing : state["things"].GetArray()) {
         if (!thing["x"].IsNumber() || !thing["y"].IsNumber()) continue;
         things.push_back({thing["kind"].GetString(),
@@ -128,6 +135,11 @@ bool Player::leap(const Sight& sight) {
         return true;
     }
     if (sight.hero != "move" && sight.hero != "slide" && sight.hero != "runningidle") return false;
+    for (size_t ahead = 0; ahead <= 4; ++ahead) {
+        if (!sight.isLow(ahead)) continue;
+        press(Down);
+        return true;
+    }
     for (size_t ahead = 1; ahead <= 3; ++ahead) {
         const auto ground = sight.getGround(ahead);
         if (sight.isPit(ahead) || *ground > 0.6f) {

@@ -76,23 +76,28 @@ static std::string FindPage(const engine::Node* parent) {
     return page;
 }
 
-// The height of the ground in front of the hero, a tile apart from him on; null over a pit.
+// In front of the hero, a tile apart from him on: the ground's height, null over a pit; and how high what
+// hangs over his way hangs, null where nothing does.
 static void WriteGround(Writer& writer, const LevelBase& level, const Character& hero) {
-    const float tile = TileMap::m_tileSize.width, above = 300, depth = 600;
-    writer.Key("ground");
-    writer.StartArray();
-    for (int i = 0; tile > 0 && i < 32; ++i) {
-        const engine::Vec2 top(hero.getPositionX() + tile * float(i), hero.getPositionY() + above);
-        const b2Vec2 from = ScreenUtils::ScreenToPhysics(top);
-        const b2Vec2 to = ScreenUtils::ScreenToPhysics(top - engine::Vec2(0, depth));
-        float distance = 0;
-        if (level.RayCastGround(from, to, distance)) {
-            writer.Int(int(std::lround(top.y - depth * distance / (from - to).Length())));
-        } else {
-            writer.Null();
+    const float tile = TileMap::m_tileSize.width;
+    const auto write = [&](const char* key, float startHeight, float length) {
+        writer.Key(key);
+        writer.StartArray();
+        for (int i = 0; tile > 0 && i < 32; ++i) {
+            const engine::Vec2 start = hero.getPosition() + engine::Vec2(tile * float(i), startHeight);
+            const b2Vec2 from = ScreenUtils::ScreenToPhysics(start);
+            const b2Vec2 to = ScreenUtils::ScreenToPhysics(start + engine::Vec2(0, length));
+            float distance = 0;
+            if (level.RayCastGround(from, to, distance)) {
+                writer.Int(int(std::lround(start.y + length * distance / (from - to).Length())));
+            } else {
+                writer.Null();
+            }
         }
-    }
-    writer.EndArray();
+        writer.EndArray();
+    };
+    write("ground", 300, -600);
+    write("ceiling", tile / 2, 100);
 }
 
 static bool IsTextShown(const engine::Label& label) {
@@ -150,6 +155,8 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
         if (const auto* trap = dynamic_cast<const Trap*>(thing)) {
             writer.Key("hit");
             writer.Bool(trap->IsHit(hero));
+            // What moves of it, such as a ram: how high it is now.
+            if (const engine::Node* part = trap->GetMainNode()) Write(writer, "lift", part->getPositionY());
         }
         WritePlace(writer, thing);
         writer.EndObject();

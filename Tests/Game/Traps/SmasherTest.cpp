@@ -1,4 +1,5 @@
 #include "Game/Characters/Animation/FTCCharacter.h"
+#include "Game/Core/App/BasicScene.h"
 #include "Game/Traps/Chain.h"
 #include "Game/Traps/Smasher.h"
 #include "Tests/Support/RunningLevel.h"
@@ -101,4 +102,13 @@ TEST_F(SmasherTest, ChainsAreHandedOnUprightAndForwards) {
     Chain::Empty();
     take();
     EXPECT_EQ(built, 3);
+}
+
+// A run that ends in a pause takes its traps down, and only then does the pause end.
+TEST_F(SmasherTest, HearsOfNoPauseOnceItIsTakenDown) {
+    const engine::RefPtr<Smasher> smasher = PlaceSmasher();
+    PauseManager::m_instance.PauseGame();
+    smasher->Destroy();
+    PauseManager::m_instance.ResumeGame();
+    EXPECT_FALSE(smasher->GetMainNode());
 }
