@@ -86,10 +86,6 @@ void Scheduler::unscheduleUpdate(Node* node) {
     if (ScheduledCall* call = State::find(node, true, "")) State::cancel(call);
 }
 
-bool Scheduler::hasUpdate(const Node* node) const {
-    return State::find(node, true, "");
-}
-
 void Scheduler::schedule(Node* node, const std::string& key, std::function<void(float)> callback,
                          float interval, float delay, bool once) {
     if (!callback) return;
@@ -117,10 +113,6 @@ void Scheduler::unscheduleAll(Node* node) {
     std::vector<Callback> cancelled;
     auto& calls = node->m_activity->calls;
     while (!calls.empty()) cancelled.push_back(State::cancel(calls.back()));
-}
-
-bool Scheduler::hasAny(const Node* node) const {
-    return node->m_activity && !node->m_activity->calls.empty();
 }
 
 void Scheduler::prepare() {

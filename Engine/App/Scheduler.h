@@ -20,13 +20,11 @@ public:
 
     void scheduleUpdate(Node* node, int priority);
     void unscheduleUpdate(Node* node);
-    bool hasUpdate(const Node* node) const;
     void schedule(Node* node, const std::string& key, std::function<void(float)> callback, float interval,
                   float delay, bool once);
     void unschedule(Node* node, const std::string& key);
     bool isScheduled(const Node* node, const std::string& key) const;
     void unscheduleAll(Node* node);
-    bool hasAny(const Node* node) const;
 
     // Settles who takes part in the coming step: who is on stage now. The director calls it at the start of
     // a frame; without it, step() does.

@@ -27,10 +27,6 @@ void Files::setSearchPaths(const std::vector<std::string>& folders) {
     m_searchPaths = folders;
 }
 
-void Files::addSearchPath(const std::string& folder) {
-    m_searchPaths.push_back(folder);
-}
-
 std::string Files::getFullPath(const std::string& name) const {
     if (name.empty()) return "";
     if (name.front() == '/') return isFile(name) ? name : "";

@@ -15,7 +15,6 @@ public:
     void setAssetRoot(const std::string& folder);
     // Folders below the asset root, looked through in this order.
     void setSearchPaths(const std::vector<std::string>& folders);
-    void addSearchPath(const std::string& folder);
 
     // The path to open a file by; empty when no search path has it. An absolute path is taken as it is.
     std::string getFullPath(const std::string& name) const;

@@ -127,10 +127,6 @@ Timeline* Timeline::create() {
     return make<Timeline>();
 }
 
-bool Timeline::hasSection(const std::string& name) const {
-    return std::any_of(sections.begin(), sections.end(), [&](const Section& s) { return s.name == name; });
-}
-
 void Timeline::play(const std::string& name, bool loop) {
     const auto section =
         std::find_if(sections.begin(), sections.end(), [&](const Section& s) { return s.name == name; });

@@ -38,7 +38,6 @@ public:
     std::vector<Section> sections;
     std::vector<Track> tracks;
 
-    bool hasSection(const std::string& name) const;
     // From its start; the first frame shows at once. An unknown name does nothing.
     void play(const std::string& section, bool loop);
     void stop() { m_playing = false; }

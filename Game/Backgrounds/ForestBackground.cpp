@@ -1,7 +1,5 @@
 #include "Game/Backgrounds/ForestBackground.h"
 
-#include <algorithm>
-
 #include "Engine/Scene/ParticleSystem.h"
 #include "Engine/Scene/Sprite.h"
 #include "Game/Core/Resources/GraphicsSettings.h"

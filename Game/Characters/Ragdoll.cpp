@@ -5,7 +5,6 @@
 #include <box2d/b2_revolute_joint.h>
 #include <box2d/b2_world.h>
 
-#include <cmath>
 #include <set>
 
 #include "Engine/Actions/Action.h"

@@ -30,7 +30,6 @@ public:
     ~RagdollBone();
 
     b2Body* GetBody() const;
-    FTCSprite* GetSprite() const { return m_sprite; }
     const std::string& GetName() const { return m_name; }
 
     // The joint to the parent bone breaks after the delay (seconds). Only the first call counts.

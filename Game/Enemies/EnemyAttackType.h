@@ -103,7 +103,6 @@ public:
     void OnProjectileHitTarget(PhxEntity* entity, const AttackDataPtr& attack);
 
     Enemy* GetEnemy() const { return m_enemy; }
-    ProjectileDef* GetDefinition() const { return m_definition.get(); }
     const std::list<std::unique_ptr<Projectile>>& GetProjectiles() const { return m_projectiles; }
 
     // Seconds that a hit hero lies on the ground.

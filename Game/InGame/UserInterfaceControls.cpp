@@ -1,7 +1,5 @@
 // The part of the display that takes the player's input and teaches it.
 
-#include <algorithm>
-
 #include "Engine/Actions/Action.h"
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/Sprite.h"

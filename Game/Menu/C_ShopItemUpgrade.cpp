@@ -5,7 +5,6 @@
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/Sprite.h"
 #include "Game/Core/Resources/SoundManager.h"
-#include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Data/CharacterData.h"
 #include "Game/Data/Inventory.h"

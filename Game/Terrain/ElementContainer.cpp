@@ -3,7 +3,6 @@
 #include <tinyxml2.h>
 
 #include "Engine/Files/Files.h"
-#include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/XmlUtils.h"
 
 namespace game {

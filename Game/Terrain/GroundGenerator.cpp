@@ -104,10 +104,6 @@ void GroundGenerator::SetScale(float scale) {
     for (const auto& segment : m_segments) segment->setScale(scale);
 }
 
-void GroundGenerator::SetPosition(const engine::Vec2& position) {
-    for (const auto& segment : m_segments) segment->setPosition(position);
-}
-
 void GroundGenerator::update(float) {
     if (!m_cameraContainer || !m_layer) return;
     const float cameraX = m_cameraContainer->GetCamera()->getPositionX();

@@ -45,7 +45,6 @@ public:
     void update(float dt);
     void Destroy();
     void SetScale(float scale);
-    void SetPosition(const engine::Vec2& position);
     // The segment under the camera; null before there is one.
     TileMap* GetCurrentTile() const { return m_currentSegment; }
     // Of all live segments together, points.

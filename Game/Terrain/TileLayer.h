@@ -31,7 +31,6 @@ public:
     void Clear();
 
     int GetRows() const { return m_rows; }
-    int GetColumns() const { return m_columns; }
 
 private:
     bool Contains(int column, int row) const;

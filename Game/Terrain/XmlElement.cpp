@@ -1,6 +1,7 @@
 #include "Game/Terrain/XmlElement.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"

@@ -2,7 +2,6 @@
 
 #include <box2d/box2d.h>
 
-#include <limits>
 #include <map>
 #include <string>
 #include <utility>

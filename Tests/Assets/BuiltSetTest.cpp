@@ -12,7 +12,6 @@
 #include "Game/Terrain/ElementContainer.h"
 #include "Game/Terrain/LevelDescriptor.h"
 #include "Game/Terrain/TileDb.h"
-#include "Game/Terrain/XmlElement.h"
 #include "Tests/Support/Screen.h"
 
 using namespace engine;

@@ -25,8 +25,8 @@ protected:
         m_director.shutDown();
     }
 
-    void frame(int count = 1) {
-        while (count-- > 0) m_director.frame(1 / 60.0f);
+    void frame(int count = 1, float seconds = 1 / 60.0f) {
+        while (count-- > 0) m_director.frame(seconds);
     }
 
     // One finger's event, and the frame that hands it out.

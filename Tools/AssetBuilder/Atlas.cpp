@@ -1,7 +1,6 @@
 #include "Tools/AssetBuilder/Atlas.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
 #include <sstream>
 #include <stdexcept>

@@ -1,7 +1,6 @@
 #include "Game/Core/Run/CharacterController.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Characters/Character.h"

@@ -13,7 +13,6 @@ TimeControlller* TimeControlller::m_instance = new TimeControlller;
 
 void TimeControlller::update(float dt) {
     m_lastFrameTime = dt;
-    m_scaledFrameTime = m_scale * dt;
     if (m_rate != 0) {
         m_scale += m_rate * dt;
         if (std::fabs(double(m_scale) - double(m_targetScale)) < ScaleTolerance) {

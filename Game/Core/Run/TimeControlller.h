@@ -24,8 +24,6 @@ public:
     void RestoreTime() { m_menuHold = false; }
     void Reset();
 
-    float GetScale() const { return m_scale; }
-
 private:
     static TimeControlller* m_instance;
 
@@ -33,7 +31,6 @@ private:
     float m_targetScale = NormalTime;
     float m_rate = 0;  // Per second; 0 while the speed is steady.
     float m_lastFrameTime = 0;
-    float m_scaledFrameTime = 0;
     float m_delayLeft = 0;
     float m_scheduledTarget = 0;
     float m_scheduledDuration = 0;

@@ -1,6 +1,5 @@
 #include "Game/Core/Run/TouchController.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "Engine/Input/Touch.h"

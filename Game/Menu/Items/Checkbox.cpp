@@ -42,7 +42,6 @@ void Checkbox::SetEnabled(bool enabled) {
 }
 
 void Checkbox::SetMargin(int margin) {
-    m_margin = margin;
     if (!m_caption) return;
     m_caption->setPosition(
         engine::Vec2(getContentSize().width + margin, m_caption->getContentSize().height / 2));

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "Engine/Scene/Menu.h"
 
 namespace engine {
@@ -29,7 +27,6 @@ public:
 
 private:
     engine::Label* m_caption = nullptr;
-    int m_margin = 0;
 };
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "Game/Menu/Items/LabelSprite.h"
 
-#include <algorithm>
-
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/Sprite.h"
 #include "Game/Core/Utils/ScreenUtils.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "Game/Data/ShopItems.h"
 #include "Game/Menu/Popups/PopupWindow.h"
 

@@ -1,7 +1,7 @@
 #include "Engine/Actions/Action.h"
 #include "Engine/Actions/Easing.h"
 #include "Engine/Scene/Node.h"
-#include "Tests/Engine/Stage.h"
+#include "Tests/Support/Stage.h"
 
 using namespace engine;
 
@@ -37,10 +37,10 @@ protected:
     void SetUp() override {
         Stage::SetUp();
         node = Node::create();
-        scene->addChild(node);
+        m_scene->addChild(node);
     }
     // One step is lost at each start: it shows progress 0.
-    void run(float seconds) { frames(1, seconds); }
+    void run(float seconds) { frame(1, seconds); }
 };
 
 TEST_F(Actions, TheFirstStepShowsProgressZeroWhateverItsTime) {
@@ -77,7 +77,7 @@ TEST_F(Actions, CyclesKeepTheirTimeAtEveryFrameRate) {
         int rounds = 0;
         node->setPosition(0, 0);
         node->runAction(repeatForever(sequence({moveBy(0.07f, {7, 0}), call([&] { ++rounds; })})));
-        frames(1 + rate * 7, 1.0f / rate);
+        frame(1 + rate * 7, 1.0f / rate);
         EXPECT_NEAR(rounds, 100, 1) << rate;
         EXPECT_NEAR(node->getPositionX(), 700, 0.1f) << rate;
         node->stopAllActions();
@@ -162,13 +162,13 @@ TEST_F(Actions, ACallbackMayRemoveItsNodeItsParentAndTheScene) {
     child->runAction(sequence({call([&] {
                                    child->removeFromParent();
                                    node->removeFromParent();
-                                   director.replaceScene(Scene::create());
-                                   scene = nullptr;
+                                   m_director.replaceScene(Scene::create());
+                                   m_scene = nullptr;
                                }),
                                call([&] { later = true; })}));
-    frames(3);
+    frame(3);
     EXPECT_FALSE(later);
-    EXPECT_NE(director.getRunningScene(), nullptr);
+    EXPECT_NE(m_director.getRunningScene(), nullptr);
 }
 
 TEST_F(Actions, ACallbackMayStartItsOwnActionAnew) {
@@ -180,7 +180,7 @@ TEST_F(Actions, ACallbackMayStartItsOwnActionAnew) {
                        }),
                        call([&] { calls += 100; })});
     node->runAction(action);
-    frames(60);
+    frame(60);
     EXPECT_EQ(calls, 3);
 }
 
@@ -201,7 +201,7 @@ TEST_F(Actions, ACallMayStepItsOwnActionByHand) {
                                            if (++calls == 1) action->advance(5);
                                        }),
                                        delay(1)}));
-    frames(3);
+    frame(3);
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(node->getNumberOfRunningActions(), 0);
 }

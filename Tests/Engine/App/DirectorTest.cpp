@@ -3,7 +3,7 @@
 #include "Engine/App/Director.h"
 #include "Engine/Input/InputDispatcher.h"
 #include "Engine/Scene/Scene.h"
-#include "Tests/Engine/Stage.h"
+#include "Tests/Support/Stage.h"
 
 using namespace engine;
 
@@ -53,62 +53,62 @@ TEST_F(Scenes, FadedInThenAnotherPushedAndPopped) {
     RefPtr<LoggedScene> level(LoggedScene::create("level", events)),
         shop(LoggedScene::create("shop", events));
     const auto during = [&](LoggedScene* a, LoggedScene* b, float seconds) {
-        frames(1);
-        EXPECT_TRUE(director.isTransitionRunning());
-        EXPECT_NE(director.getRunningScene(), a);
-        EXPECT_NE(director.getRunningScene(), b);
+        frame();
+        EXPECT_TRUE(m_director.isTransitionRunning());
+        EXPECT_NE(m_director.getRunningScene(), a);
+        EXPECT_NE(m_director.getRunningScene(), b);
         const int before = a->updates, other = b ? b->updates : 0;
-        frames(10);
+        frame(10);
         EXPECT_EQ(a->updates, before + 10);
         if (b) {
             EXPECT_EQ(b->updates, other + 10);
         }
-        EXPECT_TRUE(director.isTransitionRunning());
-        frames(int(seconds * 60) - 9);
-        EXPECT_FALSE(director.isTransitionRunning());
+        EXPECT_TRUE(m_director.isTransitionRunning());
+        frame(int(seconds * 60) - 9);
+        EXPECT_FALSE(m_director.isTransitionRunning());
     };
-    director.replaceScene(level, 0.3f);
+    m_director.replaceScene(level, 0.3f);
     during(level, nullptr, 0.3f);
-    EXPECT_EQ(director.getRunningScene(), level);
+    EXPECT_EQ(m_director.getRunningScene(), level);
     EXPECT_EQ(events, (Events{"level enter", "level entered"}));
 
     events.clear();
-    director.pushScene(shop, 0.4f);
+    m_director.pushScene(shop, 0.4f);
     during(level, shop, 0.4f);
-    EXPECT_EQ(director.getRunningScene(), shop);
+    EXPECT_EQ(m_director.getRunningScene(), shop);
     const int covered = level->updates;
-    frames(5);
+    frame(5);
     EXPECT_EQ(level->updates, covered);
     EXPECT_EQ(events, (Events{"shop enter", "level leave", "shop entered"}));
 
     events.clear();
-    director.popScene(0.4f);
+    m_director.popScene(0.4f);
     during(shop, level, 0.4f);
-    EXPECT_EQ(director.getRunningScene(), level);
+    EXPECT_EQ(m_director.getRunningScene(), level);
     EXPECT_EQ(events, (Events{"level enter", "shop leave", "level entered"}));
     shop = nullptr;
     level = nullptr;
-    director.shutDown();
+    m_director.shutDown();
     EXPECT_EQ(events.back(), "level gone");
 }
 
 TEST_F(Scenes, TheOldSceneIsGoneBeforeTheNextEnters) {
-    director.replaceScene(LoggedScene::create("old", events));
-    frames(1);
+    m_director.replaceScene(LoggedScene::create("old", events));
+    frame();
     events.clear();
-    director.replaceScene(LoggedScene::create("new", events));
+    m_director.replaceScene(LoggedScene::create("new", events));
     EXPECT_TRUE(events.empty());
-    frames(1);
+    frame();
     EXPECT_EQ(events, (Events{"old leave", "old gone", "new enter", "new entered"}));
 }
 
 TEST_F(Scenes, TheLastRequestWinsAndEndsARunningFade) {
-    director.replaceScene(LoggedScene::create("first", events), 0.3f);
-    director.replaceScene(LoggedScene::create("second", events), 0.3f);
-    frames(3);
+    m_director.replaceScene(LoggedScene::create("first", events), 0.3f);
+    m_director.replaceScene(LoggedScene::create("second", events), 0.3f);
+    frame(3);
     EXPECT_EQ(events, (Events{"second enter", "first gone"}));
-    director.pushScene(LoggedScene::create("third", events));
-    frames(1);
+    m_director.pushScene(LoggedScene::create("third", events));
+    frame();
     EXPECT_EQ(events, (Events{"second enter", "first gone", "second entered", "second leave", "third enter",
                               "third entered"}));
 }
@@ -118,43 +118,43 @@ TEST_F(Scenes, ASceneThatGoesTakesNoMoreInput) {
     KeyListener keys;
     keys.onPressed = [&](KeyCode) {
         ++presses;
-        director.replaceScene(LoggedScene::create("next", events));
+        m_director.replaceScene(LoggedScene::create("next", events));
     };
-    director.getInputDispatcher().add(scene, std::move(keys));
-    director.getInputDispatcher().queueKey(KeyCode::Back, true);
-    director.getInputDispatcher().queueKey(KeyCode::Up, true);
-    frames(1);
+    m_director.getInputDispatcher().add(m_scene, std::move(keys));
+    m_director.getInputDispatcher().queueKey(KeyCode::Back, true);
+    m_director.getInputDispatcher().queueKey(KeyCode::Up, true);
+    frame();
     EXPECT_EQ(presses, 1);
 }
 
 TEST_F(Scenes, ScenesBelowAreDropped) {
-    director.pushScene(LoggedScene::create("covered", events));
-    frames(1);
-    director.pushScene(LoggedScene::create("top", events), 0.3f);
-    frames(2);
-    scene = nullptr;
-    director.dropScenesBelow();  // The lower one is still being faded out.
-    EXPECT_EQ(director.getSceneCount(), 1);
+    m_director.pushScene(LoggedScene::create("covered", events));
+    frame();
+    m_director.pushScene(LoggedScene::create("top", events), 0.3f);
+    frame(2);
+    m_scene = nullptr;
+    m_director.dropScenesBelow();  // The lower one is still being faded out.
+    EXPECT_EQ(m_director.getSceneCount(), 1);
     EXPECT_EQ(events.back(), "top enter");
-    frames(20);
+    frame(20);
     EXPECT_EQ(events, (Events{"covered enter", "covered entered", "top enter", "covered leave",
                               "covered gone", "top entered"}));
-    director.popScene();
-    frames(1);
-    EXPECT_EQ(director.getRunningScene()->getName(), "top");
+    m_director.popScene();
+    frame();
+    EXPECT_EQ(m_director.getRunningScene()->getName(), "top");
 }
 
 TEST_F(Scenes, PausedOnlyDrawingGoesOnAndTheTimeAwayDoesNotCount) {
     float time = 0;
     bool posted = false;
-    scene->schedule("time", [&](float dt) { time += dt; });
-    director.pause();
-    director.runOnMainThread([&] { posted = true; });
-    frames(5);
+    m_scene->schedule("time", [&](float dt) { time += dt; });
+    m_director.pause();
+    m_director.runOnMainThread([&] { posted = true; });
+    frame(5);
     EXPECT_EQ(time, 0);
     EXPECT_FALSE(posted);
-    director.resume();
-    frames(1, 30.0f);
+    m_director.resume();
+    frame(1, 30.0f);
     EXPECT_FLOAT_EQ(time, 1 / 60.0f);
     EXPECT_TRUE(posted);
 }
@@ -163,17 +163,17 @@ TEST_F(Scenes, FunctionsOfAnotherThreadRunOnceInOrder) {
     std::vector<int> numbers;
     bool everOnMain = false, alwaysOnMain = true;
     std::thread poster([&] {
-        everOnMain = director.isMainThread();
+        everOnMain = m_director.isMainThread();
         for (int i = 0; i < 500; ++i) {
-            director.runOnMainThread([&, i] {
-                alwaysOnMain = alwaysOnMain && director.isMainThread();
+            m_director.runOnMainThread([&, i] {
+                alwaysOnMain = alwaysOnMain && m_director.isMainThread();
                 numbers.push_back(i);
             });
         }
     });
-    for (int i = 0; i < 20; ++i) frames(1);
+    for (int i = 0; i < 20; ++i) frame();
     poster.join();
-    frames(1);
+    frame();
     ASSERT_EQ(numbers.size(), 500u);
     EXPECT_TRUE(std::is_sorted(numbers.begin(), numbers.end()));
     EXPECT_FALSE(everOnMain);
@@ -183,11 +183,11 @@ TEST_F(Scenes, FunctionsOfAnotherThreadRunOnceInOrder) {
 TEST_F(Scenes, WhatAPostedFunctionPostsWaitsForTheNextFrame) {
     int runs = 0;
     std::function<void()> again = [&] {
-        if (++runs < 3) director.runOnMainThread(again);
+        if (++runs < 3) m_director.runOnMainThread(again);
     };
-    director.runOnMainThread(again);
-    frames(1);
+    m_director.runOnMainThread(again);
+    frame();
     EXPECT_EQ(runs, 1);
-    frames(5);
+    frame(5);
     EXPECT_EQ(runs, 3);
 }

@@ -1,6 +1,6 @@
 #include "Engine/App/Scheduler.h"
 #include "Engine/Scene/Node.h"
-#include "Tests/Engine/Stage.h"
+#include "Tests/Support/Stage.h"
 
 using namespace engine;
 
@@ -25,16 +25,16 @@ TEST_F(Schedule, OnlyOnStage) {
     const RefPtr<Node> node(Updated::create([&] { ++calls; }));
     node->scheduleUpdate();
     node->scheduleUpdate();
-    frames(2);
+    frame(2);
     EXPECT_EQ(calls, 0);
-    scene->addChild(node);
-    frames(2);
+    m_scene->addChild(node);
+    frame(2);
     EXPECT_EQ(calls, 2);
-    director.pushScene(Scene::create());
-    frames(5);
+    m_director.pushScene(Scene::create());
+    frame(5);
     EXPECT_EQ(calls, 3);  // The frame of the change.
-    director.popScene();
-    frames(3);
+    m_director.popScene();
+    frame(3);
     EXPECT_EQ(calls, 5);
 }
 
@@ -42,17 +42,17 @@ TEST_F(Schedule, ByPriorityThenInOrderThenCallbacks) {
     std::string order;
     const auto add = [&](char letter, int priority) {
         Node* node = Updated::create([&order, letter] { order += letter; });
-        scene->addChild(node);
+        m_scene->addChild(node);
         node->scheduleUpdate(priority);
         return node;
     };
-    scene->schedule("last", [&](float) { order += 'z'; });
+    m_scene->schedule("last", [&](float) { order += 'z'; });
     add('c', 1);
     add('a', 0);
     add('d', 1);
     add('b', 0);
     add('x', 5)->scheduleUpdate(-5);
-    frames(1);
+    frame();
     EXPECT_EQ(order, "xabcdz");
 }
 
@@ -65,18 +65,18 @@ TEST_F(Schedule, AWalkBearsEveryChange) {
         victim->unscheduleAllCallbacks();
         removed->removeFromParent(false);
         Node* late = Updated::create([&] { order += "late "; });
-        scene->addChild(late);
+        m_scene->addChild(late);
         late->scheduleUpdate(9);
     });
     for (Node* node : {culprit, victim, removed}) {
-        scene->addChild(node);
+        m_scene->addChild(node);
         node->scheduleUpdate();
     }
     victim->schedule("callback", [&](float) { order += "callback "; });
-    frames(1);
+    frame();
     EXPECT_EQ(order, "culprit ");
     culprit->unscheduleUpdate();
-    frames(1);
+    frame();
     EXPECT_EQ(order, "culprit late ");
 }
 
@@ -84,52 +84,52 @@ TEST_F(Schedule, CallbackMayCancelAllOfItsNode) {
     int calls = 0;
     const auto body = [&](float) {
         ++calls;
-        scene->unscheduleAllCallbacks();
+        m_scene->unscheduleAllCallbacks();
     };
-    scene->schedule("a", body);
-    scene->schedule("b", body);
-    scene->schedule("b", [&](float) { calls += 100; });
-    frames(3);
+    m_scene->schedule("a", body);
+    m_scene->schedule("b", body);
+    m_scene->schedule("b", [&](float) { calls += 100; });
+    frame(3);
     EXPECT_EQ(calls, 1);
 }
 
 TEST_F(Schedule, OnceAfterADelay) {
     float time = 0;
     std::vector<float> times;
-    scene->schedule("time", [&](float dt) { time += dt; });
-    scene->scheduleOnce(
+    m_scene->schedule("time", [&](float dt) { time += dt; });
+    m_scene->scheduleOnce(
         "late", [&](float) { times.push_back(time); }, 1.5f);
-    scene->scheduleOnce(
+    m_scene->scheduleOnce(
         "next",
         [&](float) {
             times.push_back(time);
-            scene->scheduleOnce(
+            m_scene->scheduleOnce(
                 "next", [&](float) { times.push_back(time); }, 0);
         },
         0);
-    frames(20, 0.25f);
+    frame(20, 0.25f);
     EXPECT_EQ(times, (std::vector<float>{0.25f, 0.5f, 1.5f}));
-    EXPECT_FALSE(scene->isScheduled("late"));
+    EXPECT_FALSE(m_scene->isScheduled("late"));
 }
 
 TEST_F(Schedule, StartingADelayAnewKeepsAHold) {
     int calls = 0;
     const auto start = [&] {
-        scene->scheduleOnce(
+        m_scene->scheduleOnce(
             "late", [&](float) { ++calls; }, 0);
     };
     start();
-    scene->hold();
+    m_scene->hold();
     start();
-    frames(3);
+    frame(3);
     EXPECT_EQ(calls, 0);
 }
 
 TEST_F(Schedule, TimeScaleReachesCallbacks) {
     float time = 0;
-    scene->schedule("time", [&](float dt) { time += dt; });
-    director.setTimeScale(0.5f);
-    frames(4, 0.25f);
-    director.setTimeScale(1);
+    m_scene->schedule("time", [&](float dt) { time += dt; });
+    m_director.setTimeScale(0.5f);
+    frame(4, 0.25f);
+    m_director.setTimeScale(1);
     EXPECT_FLOAT_EQ(time, 0.5f);
 }

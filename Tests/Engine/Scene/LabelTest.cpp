@@ -1,4 +1,3 @@
-#include "Engine/Render/BitmapFont.h"
 #include "Engine/Scene/Label.h"
 #include "Tests/Support/Screen.h"
 

@@ -3,7 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Scene/Node.h"
-#include "Tests/Engine/Stage.h"
+#include "Tests/Support/Stage.h"
 
 using namespace engine;
 
@@ -165,7 +165,7 @@ TEST_F(NodeOnStage, ChildrenEnterAndLeaveBeforeTheOverridesOwnCode) {
     parent->addChild(Witness::create("child", events));
     parent->setOnEnterCallback([&](Node*) { events.push_back("callback"); });
     parent->setVisible(false);
-    scene->addChild(parent);
+    m_scene->addChild(parent);
     parent->removeFromParent();
     EXPECT_EQ(events, (Events{"enter child", "callback", "enter parent", "leave child", "leave parent"}));
 }
@@ -180,7 +180,7 @@ TEST_F(NodeOnStage, SiblingsAddedAndRemovedByAnEnterHook) {
         gone->removeFromParent();
         parent->addChild(Witness::create("guest", events));
     };
-    scene->addChild(parent);
+    m_scene->addChild(parent);
     EXPECT_EQ(events, (Events{"enter host", "enter guest"}));
 }
 
@@ -194,14 +194,14 @@ TEST_F(NodeOnStage, DrawnByZThenByArrivalWithTheParentAfterNegativeOnes) {
     hidden->setVisible(false);
     hidden->addChild(Witness::create("in hidden", events));
     parent->addChild(hidden);
-    scene->addChild(parent);
+    m_scene->addChild(parent);
     events.clear();
-    frames(1);
+    frame();
     EXPECT_EQ(events, (Events{"draw below", "draw parent", "draw a", "draw b"}));
 
     a->setLocalZOrder(1);  // The same z again: now the last among its equals.
     events.clear();
-    frames(1);
+    frame();
     EXPECT_EQ(events, (Events{"draw below", "draw parent", "draw b", "draw a"}));
 }
 
@@ -218,13 +218,13 @@ TEST_F(NodeOnStage, ANodeThatMovesItsSiblingsWhileItIsVisited) {
     auto* above = Witness::create("above", events);
     auto* mover = make<Mover>();
     mover->others = {below, above};
-    scene->addChild(above, 11);
-    scene->addChild(below, 9);
-    scene->addChild(mover, 10);
-    frames(1);
+    m_scene->addChild(above, 11);
+    m_scene->addChild(below, 9);
+    m_scene->addChild(mover, 10);
+    frame();
     EXPECT_EQ(below->drawn.tx, 0);
     EXPECT_EQ(above->drawn.tx, 100);
-    frames(1);
+    frame();
     EXPECT_EQ(below->drawn.tx, 100);
 }
 
@@ -243,13 +243,13 @@ TEST_F(NodeOnStage, LooksCascadeOnlyWhereSwitchedOn) {
     parent->setColor({255, 0, 0});
     probe->setOpacity(100);
     parent->addChild(probe);
-    scene->addChild(parent);
-    frames(1);
+    m_scene->addChild(parent);
+    frame();
     EXPECT_EQ(probe->opacity, 100);
     EXPECT_EQ(probe->color, Color3B::White);
     parent->setCascadeOpacity(true);
     parent->setCascadeColor(true);
-    frames(1);
+    frame();
     EXPECT_EQ(probe->opacity, 50);
     EXPECT_EQ(probe->color, Color3B(255, 0, 0));
     EXPECT_EQ(probe->getOpacity(), 100);
@@ -260,31 +260,31 @@ TEST_F(NodeOnStage, RemovalWithoutCleanupKeepsWhatRuns) {
     int calls = 0;
     node->schedule("count", [&](float) { ++calls; });
     node->runAction(moveBy(1, {60, 0}));
-    scene->addChild(node);
-    frames(2);
+    m_scene->addChild(node);
+    frame(2);
     EXPECT_EQ(calls, 2);
     EXPECT_NEAR(node->getPositionX(), 1, 0.001f);
     node->removeFromParent(false);
-    frames(5);
+    frame(5);
     EXPECT_EQ(calls, 2);
-    scene->addChild(node);
-    frames(1);
+    m_scene->addChild(node);
+    frame();
     EXPECT_EQ(calls, 3);
     EXPECT_NEAR(node->getPositionX(), 2, 0.001f);
     node->removeFromParent();
-    scene->addChild(node);
-    frames(3);
+    m_scene->addChild(node);
+    frame(3);
     EXPECT_EQ(calls, 3);
     EXPECT_NEAR(node->getPositionX(), 2, 0.001f);
 }
 
 TEST_F(NodeOnStage, AHoldEndsWithTheLastThingThatRuns) {
     auto* node = Node::create();
-    scene->addChild(node);
+    m_scene->addChild(node);
     node->runAction(sequence({delay(0.01f), call([node] { node->hold(); })}));
-    frames(3);
+    frame(3);
     node->runAction(fadeOut(0.1f));
-    frames(10);
+    frame(10);
     EXPECT_EQ(node->getOpacity(), 0);
 }
 
@@ -296,16 +296,16 @@ TEST_F(NodeOnStage, AHoldCoversWhatIsAddedAndLastsOffStage) {
     child->runAction(repeatForever(moveBy(1, {60, 0})));
     node->hold();
     node->runAction(fadeOut(0.01f));
-    scene->addChild(node);
-    frames(2);
+    m_scene->addChild(node);
+    frame(2);
     node->removeFromParent(false);
-    scene->addChild(node);
-    frames(2);
+    m_scene->addChild(node);
+    frame(2);
     EXPECT_EQ(node->getPositionX(), 0);
     EXPECT_EQ(node->getOpacity(), 255);
     EXPECT_NEAR(child->getPositionX(), 3, 0.001f);
     node->releaseHold();
-    frames(3);
+    frame(3);
     EXPECT_NEAR(node->getPositionX(), 2, 0.001f);
     EXPECT_EQ(node->getOpacity(), 0);
 }

@@ -1,7 +1,5 @@
 // How the hero moves: his states, on a flat ground without enemies.
 
-#include <cmath>
-
 #include "Game/Characters/CharacterTriggerPlacer.h"
 #include "Game/Characters/HeroJump.h"
 #include "Game/Characters/HeroStand.h"

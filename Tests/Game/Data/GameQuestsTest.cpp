@@ -1,6 +1,5 @@
 #include <set>
 
-#include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Data/GameQuests.h"
 #include "Tests/Game/Data/SaveFolder.h"
 

@@ -1,7 +1,6 @@
 #include "Game/Characters/Ragdoll.h"
 #include "Game/Data/CharacterData.h"
 #include "Game/Enemies/Enemy.h"
-#include "Game/Enemies/EnemyBehaviours.h"
 #include "Game/Traps/Trap.h"
 #include "Tests/Support/Arena.h"
 

@@ -7,7 +7,6 @@
 #include "Game/Data/GameSettings.h"
 #include "Game/Data/Inventory.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/Popups/MessageBox.h"
 #include "Game/Menu/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
 

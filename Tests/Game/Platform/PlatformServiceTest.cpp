@@ -1,4 +1,3 @@
-#include "Game/Platform/Android/AndroidAchievements.h"
 #include "Game/Platform/Android/AndroidPlatformService.h"
 #include "Game/Platform/Android/AndroidSecurePersister.h"
 #include "Game/Platform/Android/PlatformService.h"

@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <fstream>
 
-#include "Engine/Actions/Action.h"
 #include "Engine/Files/Files.h"
 #include "Engine/Render/SpriteFrame.h"
 #include "Engine/Scene/Sprite.h"

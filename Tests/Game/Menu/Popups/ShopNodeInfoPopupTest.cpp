@@ -1,6 +1,5 @@
 #include "Engine/Scene/Label.h"
 #include "Game/Data/Inventory.h"
-#include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Popups/ShopNodeInfoPopup.h"
 #include "Tests/Support/GameStage.h"
 
