@@ -24,7 +24,7 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-struct Window {
+struct State {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     Size frameSize;
@@ -33,7 +33,7 @@ struct Window {
     Clock::time_point lastFrame;
     std::vector<SDL_GameController*> gamepads;
 };
-Window s_host;
+State s_host;
 
 // Fingers of the mouse and of a touch screen never share an id.
 constexpr int MouseFinger = 1, FirstScreenFinger = 2;
@@ -106,7 +106,7 @@ void closeWindow() {
     if (s_host.context) SDL_GL_DeleteContext(s_host.context);
     if (s_host.window) SDL_DestroyWindow(s_host.window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    s_host = Window();
+    s_host = State();
 }
 
 }  // namespace

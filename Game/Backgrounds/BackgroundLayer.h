@@ -130,6 +130,8 @@ protected:
 
     // Each pass of a band comes forward at least this far, even if its pictures are missing or too narrow.
     static constexpr float LeastAdvance = 1;
+    // And so far where the graphics detail leaves no room for decoration.
+    static constexpr float FilteredAdvance = 10;
 
     TavrelParallaxNode* m_parallaxNode = nullptr;
     std::vector<std::unique_ptr<ParallaxDesc>> m_parallaxes;

@@ -33,8 +33,7 @@ constexpr float SmokeY = 50;
 constexpr FloatRange SmokeDistance{100, 500};
 
 constexpr FloatRange AssetGap{300, 1200};
-constexpr float FilteredAdvance = 10;  // Where the graphics detail leaves no room for decoration.
-constexpr float PhaseLength = 700;     // Points of the near band.
+constexpr float PhaseLength = 700;  // Points of the near band.
 constexpr float DecorOverlap = 2;
 // Pieces of a colonnade reach so far into their neighbours.
 constexpr float Joint = 0.5f;

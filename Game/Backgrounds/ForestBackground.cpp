@@ -75,7 +75,6 @@ constexpr struct {
 };
 constexpr IntRange Branches{1, 5}, Roots{1, 6};
 constexpr float RopeScale = 0.2f;
-constexpr float FilteredAdvance = 10;  // Where the graphics detail leaves no room for trees.
 constexpr IntRange GroundDecorDistance{300, 500};
 constexpr float LongPassed = 50;
 constexpr FloatRange RootSpread{-5, 5};

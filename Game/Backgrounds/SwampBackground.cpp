@@ -50,7 +50,6 @@ constexpr TreeBand FrontBand{ParallaxLayers::Front, FrontZ,       10, 0.6f, Fron
                              {0.9f, 1.0f},          {0.9f, 1.0f}, 5,  2186};
 
 constexpr IntRange DecorDistance{200, 400};
-constexpr float FilteredAdvance = 10;  // Where the graphics detail leaves no room for decoration.
 constexpr float LongPassed = 50;
 
 constexpr const char* Rain = "particles/rain.plist";
