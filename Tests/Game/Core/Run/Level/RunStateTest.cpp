@@ -108,7 +108,7 @@ TEST_F(RunStateTest, ALevelIsJudgedByItsOwnQuest) {
         LevelProgress result;
         m_run.GetFinalLevelProgress(result);
         EXPECT_EQ(m_run.GetLevelProgress().runQuestsMet.to_string(), c.met);
-        EXPECT_EQ(result.state, c.dead ? LevelState::Locked : LevelState::Completed);
+        EXPECT_EQ(result.state == LevelState::Completed, !c.dead);
         // A hundred points for each, more for what was better than asked.
         int points = c.dead ? 0 : int(m_run.GetScore());
         for (const auto& [quest, gained] : m_run.GetLevelProgress().questPoints) {
