@@ -139,5 +139,6 @@ TEST_F(TrapTest, PortalsLeadToOutputsOfTheirGroup) {
     Insert(Type, 400, Marker("teleport", {{Property::Set, "a"}, {Property::Props, "out"}}), 50);
     Place();
     EXPECT_GT(runOn(), 400);
-    EXPECT_EQ(GetHero()->GetStateId(), CharacterStateId::Move);
+    // Behind the flat ground there may be something to climb first.
+    EXPECT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::Move; }));
 }
