@@ -28,6 +28,7 @@ constexpr const char* Help = R"(Tools/player [OPTION ...]
   --show FOLDER   a picture every second, on a larger screen
   --data DIR      saved data; without it he begins as a new player, who knows the tutorial
   --assets DIR    where the built assets lie
+GALLIUM_NOOP=true makes him several times as fast: nothing is drawn. The driver then frees no memory.
 )";
 
 constexpr float FrameTime = 1.0f / 60;
@@ -137,7 +138,7 @@ bool Game::playRun(int seed) {
         } else if (get("scene") == "ShopScene") {
             tap("PLAY");
         } else if (page.find("InGameMenuLayer") != std::string::npos) {
-            if (!end) end = "fallen";
+            end = run.HasMember("health") && run["health"].GetInt() > 0 ? "arrived" : "fallen";
         } else if (m_state.HasMember("hero")) {
             run = rapidjson::Document();
             run.CopyFrom(m_state, run.GetAllocator());
@@ -159,7 +160,7 @@ bool Game::playRun(int seed) {
         deeds.slides, deeds.blocks, number("bonuses"), deeds.trapHits, end, environments.c_str(),
         (m_frames - start) / 60, getMemory());
     std::fflush(stdout);
-    if (end != std::string("fallen")) {
+    if (end != std::string("fallen") && end != std::string("arrived")) {
         std::printf("%s\n", game::GetStateReport().c_str());
         return false;
     }
