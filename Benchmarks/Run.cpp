@@ -42,7 +42,7 @@ constexpr const char* Parts[] = {"ground", "objects", "physics", "controllers", 
 // What is measured in one frame. Times in milliseconds.
 struct Frame {
     float parts[std::size(Parts)];
-    float total, library;  // The library's own physics step.
+    float total, box2d;  // Box2D's own step.
     float objects, enemies;
     float distance;  // Metres.
 };
@@ -129,7 +129,7 @@ std::vector<Frame> Play() {
         Frame frame;
         for (size_t i = 0; i < std::size(Parts); ++i) frame.parts[i] = float(s_frame[Parts[i]]);
         frame.total = float(ToMilliseconds(end - start));
-        frame.library = GameWorld::m_game_world->GetProfile().step;
+        frame.box2d = GameWorld::m_game_world->GetProfile().step;
         frame.objects = float(level->GetLiveObjects().size());
         frame.enemies = float(EnemyController::GetInstance()->GetEnemies().size());
         frame.distance = GameData::GetInstance()->GetTotalDistance();
@@ -165,7 +165,7 @@ std::vector<Frame> PlayApart() {
 void KeepBest(Frame& best, const Frame& other) {
     for (size_t i = 0; i < std::size(Parts); ++i) best.parts[i] = std::min(best.parts[i], other.parts[i]);
     best.total = std::min(best.total, other.total);
-    best.library = std::min(best.library, other.library);
+    best.box2d = std::min(best.box2d, other.box2d);
 }
 
 // The value below which a share of the frames stays.
@@ -200,7 +200,7 @@ int main() {
 
     for (size_t i = 0; i < std::size(Parts); ++i)
         Print(Parts[i], frames, [i](const Frame& frame) { return frame.parts[i]; });
-    Print("(library)", frames, [](const Frame& frame) { return frame.library; });
+    Print("(box2d)", frames, [](const Frame& frame) { return frame.box2d; });
     const auto getObjects = [](const Frame& frame) { return frame.objects; };
     const auto getEnemies = [](const Frame& frame) { return frame.enemies; };
     const auto getTotal = [](const Frame& frame) { return frame.total; };
