@@ -270,6 +270,8 @@ void GameData::TakeDamage(int amount) {
 }
 
 int GameData::Heal(int amount) {
+    // The fallen hero can roll over a heart; he stays dead all the same.
+    if (IsDead()) return 0;
     const int before = m_health;
     m_health = std::min(m_health + amount, CharacterData::GetInstance()->GetHealth());
     return std::max(0, m_health - before);

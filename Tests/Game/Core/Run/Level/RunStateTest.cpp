@@ -51,6 +51,7 @@ TEST_F(RunStateTest, HealthAndStaminaKeepTheirLimits) {
     EXPECT_EQ(m_run.GetHealth(), most);
     m_run.SetImmortal(false);
     m_run.TakeDamage(most + 5);
+    EXPECT_EQ(m_run.Heal(50), 0);
     EXPECT_EQ(m_run.GetHealth(), 0);
     EXPECT_TRUE(m_run.IsDead());
 
