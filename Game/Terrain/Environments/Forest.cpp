@@ -5,8 +5,6 @@
 
 namespace game {
 
-using Surface = DecorationSurfaceType;
-
 std::vector<std::string> Forest::GrassTiles;
 std::vector<std::string> Forest::HillTiles;
 std::vector<std::string> Forest::RootTiles;
@@ -39,35 +37,17 @@ BackgroundLayer* Forest::CreateBackground() {
 
 TilerSettings Forest::CreateTilerSettings() {
     InitForestTiles();
-    auto settings = std::make_unique<std::vector<SurfaceDecoration>>();
-    settings->push_back(
-        {Surface::Grass, false, 4, 12, GrassTiles, {{Surface::Hill, GetGrassEndTiles()}}, Overlays});
-    settings->push_back(
-        {Surface::Hill, false, 4, 12, HillTiles, {{Surface::Grass, GetGrassStartTiles()}}, Overlays});
-    settings->push_back({Surface::Underside, true, 4, 12, RootTiles, {}, {}});
-    RegisterGroundEndings();
-    return settings;
+    return CreateHillSettings(GrassTiles, HillTiles, RootTiles, Overlays);
 }
 
 // Once per process.
 void Forest::InitForestTiles() {
     if (!GrassTiles.empty()) return;
     GrassTiles = NumberedFrames("tile_grass_", 15);
-    HillTiles = NumberedFrames("tile_hill_", 7);
+    HillTiles = GetHillTiles();
     RootTiles = NumberedFrames("tile_root_", 7);
-    for (const std::string& name : NumberedFrames("tile_turf_", 4)) HillTiles.push_back(name);
-    Overlays = MakeOverlays({
-        {"decor_sword_", 1, 2, -30, 30, 0.5f, 0.7f, false, -8, -14},
-        {"decor_sword_", 3, 3, -30, 30, 0.5f, 0.7f, false, -8, -12},
-        {"decor_sword_", 4, 5, -30, 30, 0.5f, 0.7f, false, -8, -14},
-        {"decor_grass_", 1, 4, -30, 30, 0.7f, 1.0f, true, -1, -2},
-        {"decor_grass_", 5, 5, -10, 10, 0.7f, 1.0f, true, -1, -2},
-        {"decor_grass_", 6, 6, -30, 30, 0.7f, 1.0f, true, 0, -2},
-        {"decor_grass_", 7, 7, -30, 30, 0.7f, 1.0f, true, 0, -1},
-        {"decor_grass_", 8, 8, -1, 0, 0.4f, 1.0f, true, 0, -1},
-        {"decor_grass_", 9, 9, -3, 3, 0.5f, 1.0f, false, 0, -1},
-        {"decor_bushes_", 1, 3, -10, 10, 0.5f, 1.0f, true, 0, 0, true, {111, 58, 14}},
-    });
+    Overlays =
+        MakeHillOverlays({"decor_bushes_", 1, 3, -10, 10, 0.5f, 1.0f, true, 0, 0, true, {111, 58, 14}});
 }
 
 }  // namespace game

@@ -34,6 +34,41 @@ std::vector<std::string> GetGrassEndTiles() {
     return NumberedFrames("tile_grass_end_", 3);
 }
 
+std::vector<std::string> GetHillTiles() {
+    std::vector<std::string> tiles = NumberedFrames("tile_hill_", 7);
+    for (const std::string& name : NumberedFrames("tile_turf_", 4)) tiles.push_back(name);
+    return tiles;
+}
+
+std::vector<DecorationOverlay> MakeHillOverlays(const OverlayRow& shrubs) {
+    return MakeOverlays({
+        {"decor_sword_", 1, 2, -30, 30, 0.5f, 0.7f, false, -8, -14},
+        {"decor_sword_", 3, 3, -30, 30, 0.5f, 0.7f, false, -8, -12},
+        {"decor_sword_", 4, 5, -30, 30, 0.5f, 0.7f, false, -8, -14},
+        {"decor_grass_", 1, 4, -30, 30, 0.7f, 1.0f, true, -1, -2},
+        {"decor_grass_", 5, 5, -10, 10, 0.7f, 1.0f, true, -1, -2},
+        {"decor_grass_", 6, 6, -30, 30, 0.7f, 1.0f, true, 0, -2},
+        {"decor_grass_", 7, 7, -30, 30, 0.7f, 1.0f, true, 0, -1},
+        {"decor_grass_", 8, 8, -1, 0, 0.4f, 1.0f, true, 0, -1},
+        {"decor_grass_", 9, 9, -3, 3, 0.5f, 1.0f, false, 0, -1},
+        shrubs,
+    });
+}
+
+TilerSettings CreateHillSettings(const std::vector<std::string>& grass, const std::vector<std::string>& hills,
+                                 const std::vector<std::string>& roots,
+                                 const std::vector<DecorationOverlay>& overlays) {
+    using Surface = DecorationSurfaceType;
+    auto settings = std::make_unique<std::vector<SurfaceDecoration>>();
+    settings->push_back(
+        {Surface::Grass, false, 4, 12, grass, {{Surface::Hill, GetGrassEndTiles()}}, overlays});
+    settings->push_back(
+        {Surface::Hill, false, 4, 12, hills, {{Surface::Grass, GetGrassStartTiles()}}, overlays});
+    settings->push_back({Surface::Underside, true, 4, 12, roots, {}, {}});
+    RegisterGroundEndings();
+    return settings;
+}
+
 void RegisterGroundEndings() {
     using Parts = GroundGenerator::Parts;
     constexpr int Longest = 6;

@@ -29,6 +29,13 @@ std::vector<DecorationOverlay> MakeOverlays(const std::vector<OverlayRow>& rows)
 std::vector<std::string> GetGrassStartTiles();
 std::vector<std::string> GetGrassEndTiles();
 
+// Forest and swamp have the same ground: grass and hills above, roots below. They differ in their shrubs.
+std::vector<std::string> GetHillTiles();
+std::vector<DecorationOverlay> MakeHillOverlays(const OverlayRow& shrubs);
+TilerSettings CreateHillSettings(const std::vector<std::string>& grass, const std::vector<std::string>& hills,
+                                 const std::vector<std::string>& roots,
+                                 const std::vector<DecorationOverlay>& overlays);
+
 // Registers the edges where ground ends, the same everywhere, in place of those registered before.
 void RegisterGroundEndings();
 
