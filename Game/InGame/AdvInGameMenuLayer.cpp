@@ -16,8 +16,6 @@
 
 namespace game {
 
-constexpr int GameOverText = 78;
-constexpr int PausedText = 79;
 constexpr int ClearedText = 80;
 
 constexpr float ScoreStepTime = 0.02f;
@@ -91,10 +89,7 @@ void AdvInGameMenuLayer::Click(C_UXElement* sender) {
     if (sender == m_resumeButton) {
         levels->GetCurrentLevel()->HideInGameMenu();
     } else if (sender == m_restartButton) {
-        ExitCheck([levels] {
-            levels->RestartLevel();
-            PauseManager::m_instance.ResumeGame();
-        });
+        Restart();
     } else if (sender == m_nextButton) {
         levels->RunNext();
         PauseManager::m_instance.ResumeGame();

@@ -1,6 +1,7 @@
 #include "Game/InGame/InGameMenuLayer.h"
 
 #include "Game/Core/App/BasicScene.h"
+#include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Utils/ScreenUtils.h"
@@ -68,6 +69,13 @@ bool InGameMenuLayer::AcceptClick() {
     m_busy = true;
     SoundManager::GetInstance()->Play("ui_click");
     return true;
+}
+
+void InGameMenuLayer::Restart() {
+    ExitCheck([] {
+        LevelManager::GetInstance()->RestartLevel();
+        PauseManager::m_instance.ResumeGame();
+    });
 }
 
 void InGameMenuLayer::ExitCheck(std::function<void()> action) {

@@ -26,6 +26,8 @@ public:
     void onEnter() override;
 
 protected:
+    static constexpr int GameOverText = 78, PausedText = 79;
+
     // What both menus have: the panel with its texts, and a row of buttons that call Click.
     bool InitPanel();
     virtual void Click(C_UXElement* /*sender*/) {}
@@ -33,6 +35,7 @@ protected:
     // Also lays out the buttons that are visible.
     void ShowResults(const std::string& title, int score);
 
+    void Restart();
     // Leaving a run that goes on is asked about first.
     void ExitCheck(std::function<void()> action);
     void OnExitCheckResult(PopupResult* result);

@@ -14,9 +14,6 @@
 
 namespace game {
 
-constexpr int GameOverText = 78;
-constexpr int PausedText = 79;
-
 SurvivalInGameMenuLayer* SurvivalInGameMenuLayer::create() {
     return engine::make<SurvivalInGameMenuLayer>();
 }
@@ -64,10 +61,7 @@ void SurvivalInGameMenuLayer::Click(C_UXElement* sender) {
     if (sender == m_resumeButton) {
         levels->GetCurrentLevel()->HideInGameMenu();
     } else if (sender == m_restartButton) {
-        ExitCheck([levels] {
-            levels->RestartLevel();
-            PauseManager::m_instance.ResumeGame();
-        });
+        Restart();
     } else if (sender == m_skipTutorialButton) {
         AskToSkipTutorial();
         m_busy = false;
