@@ -8,9 +8,6 @@ constexpr float Pi = 3.14159265358979f;
 constexpr float toRadians(float degrees) {
     return degrees * (Pi / 180.0f);
 }
-constexpr float toDegrees(float radians) {
-    return radians * (180.0f / Pi);
-}
 
 struct Vec2 {
     float x = 0.0f;
@@ -75,7 +72,6 @@ struct Rect {
     constexpr float getMidX() const { return origin.x + size.width / 2; }
     constexpr float getMaxX() const { return origin.x + size.width; }
     constexpr float getMinY() const { return origin.y; }
-    constexpr float getMidY() const { return origin.y + size.height / 2; }
     constexpr float getMaxY() const { return origin.y + size.height; }
 
     // All edges belong to the rectangle.

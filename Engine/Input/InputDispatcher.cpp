@@ -221,7 +221,6 @@ void InputDispatcher::handleTouches(Phase phase, const std::vector<Finger>& fing
         const auto known = m_state->touches.find(finger.id);
         if (known == m_state->touches.end()) continue;
         Touch* touch = known->second;
-        touch->m_previousLocation = touch->m_location;
         touch->m_location = finger.location;
         touches.emplace_back(touch);
         if (phase != Phase::Moved) m_state->touches.erase(known);
@@ -236,7 +235,7 @@ void InputDispatcher::begin(const std::vector<Finger>& fingers) {
         if (m_state->touches.contains(finger.id)) handleTouches(Phase::Cancelled, {finger});
         auto* touch = new Touch();
         touch->m_id = m_state->getFreeTouchId();
-        touch->m_location = touch->m_previousLocation = touch->m_startLocation = finger.location;
+        touch->m_location = touch->m_startLocation = finger.location;
         m_state->touches[finger.id] = touch;
         touches.emplace_back(touch);
         touch->release();

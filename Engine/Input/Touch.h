@@ -13,14 +13,13 @@ public:
     // From 1 up, the same until the touch ends.
     int getId() const { return m_id; }
     const Vec2& getLocation() const { return m_location; }
-    const Vec2& getPreviousLocation() const { return m_previousLocation; }
     const Vec2& getStartLocation() const { return m_startLocation; }
     Vec2 getLocationIn(const Node* node) const;
 
 private:
     friend class InputDispatcher;
     int m_id = 0;
-    Vec2 m_location, m_previousLocation, m_startLocation;
+    Vec2 m_location, m_startLocation;
 };
 
 // Whether a screen point lies in the content box of a node. One with scale 0 has no inside.

@@ -6,7 +6,6 @@
 #include <map>
 #include <vector>
 
-#include "Engine/App/Director.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 #include "Engine/Render/Graphics.h"
@@ -68,10 +67,6 @@ bool Texture::init(const uint8_t* pixels, int width, int height) {
 
 unsigned Texture::getHandle() const {
     return m_context && m_context == graphics::getContext() ? m_handle : 0;
-}
-
-Size Texture::getSizeInPoints() const {
-    return Size(m_width, m_height) / Director::getInstance().getContentScaleFactor();
 }
 
 // --- Cache ---

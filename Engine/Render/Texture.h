@@ -20,7 +20,6 @@ public:
     unsigned getHandle() const;
     int getPixelsWide() const { return m_width; }
     int getPixelsHigh() const { return m_height; }
-    Size getSizeInPoints() const;
 
 private:
     unsigned m_handle = 0;

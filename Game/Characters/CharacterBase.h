@@ -200,7 +200,6 @@ public:
 protected:
     const std::vector<ZonePtr>& GetZones() const { return m_zones; }
     const engine::Size& GetPhysicsSize() const { return m_physicsSize; }
-    const std::string& GetWeaponPart() const { return m_weaponPart; }
 
 private:
     struct CharacterUINode {

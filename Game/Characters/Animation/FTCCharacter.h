@@ -83,7 +83,6 @@ public:
     FTCSprite* GetChildByName(const std::string& part) const;
     // Ordered by name.
     const std::map<std::string, FTCSprite*>& GetParts() const { return m_parts; }
-    FTCSprite* GetRoot() const { return m_root; }
 
     // --- Looks ---
 

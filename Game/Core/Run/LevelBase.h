@@ -149,13 +149,9 @@ public:
     // A tutorial that leads back to the title menu.
     bool IsTutorialFromOptions() const { return m_tutorialFromOptions; }
     GameLayer* GetGameLayer() const { return m_gameLayer; }
-    BackgroundLayer* GetBackground() const { return m_background; }
     UserInterfaceLayer* GetHud() const { return m_hud; }
     InGameMenuLayer* GetInGameMenu() const { return m_inGameMenu; }
     TrapPlacer& GetTrapPlacer() { return *m_trapPlacer; }
-    PickablePlacer& GetPickablePlacer() { return *m_pickablePlacer; }
-    ObstaclePlacer& GetObstaclePlacer() { return *m_obstaclePlacer; }
-    DecorationPlacer& GetDecorationPlacer() { return *m_decorationPlacer; }
     CharacterTriggerPlacer& GetCharacterTriggerPlacer() { return *m_characterTriggerPlacer; }
     const std::map<LevelSpecificObject, engine::Color3B>& GetLevelColors() const { return m_levelColors; }
 

@@ -52,7 +52,6 @@ public:
     int GetObjectHash() const;
 
     int GetId() const { return m_id; }
-    bool IsFlipped() const { return m_flipped; }
     bool IsDestroyed() const { return m_destroyed; }
     engine::Node* GetMainNode() const { return m_mainNode; }
     bool IsWorldObject() const final { return true; }
