@@ -53,7 +53,12 @@ Pictures::Pictures(const std::string& folder) {
             [&](const tinyxml2::XMLElement* element) {
                 for (; element; element = element->NextSiblingElement()) {
                     const std::string id = element->Attribute("id") ? element->Attribute("id") : "";
-                    if (id.size() > 4 && id.compare(id.size() - 4, 4, ".png") == 0) m_ids[atlas][id] = file;
+                    if (id.size() > 4 && id.compare(id.size() - 4, 4, ".png") == 0) {
+                        const auto [known, isNew] = m_ids[atlas].emplace(id, file);
+                        if (!isNew)
+                            throw std::runtime_error(id + " is drawn in " + known->second + " and in " +
+                                                     file);
+                    }
                     visit(element->FirstChildElement());
                 }
             };
@@ -70,9 +75,12 @@ const std::string* Pictures::fileOf(const std::string& atlas, const std::string&
 
 uint64_t Pictures::hashFor(const std::string& atlas, const std::vector<Entry>& frames) const {
     std::set<std::string> files;
-    for (const auto& frame : frames)
-        if (const std::string* file = fileOf(atlas, frame.name)) files.insert(*file);
     uint64_t hash = hashOf(atlas);
+    for (const auto& frame : frames) {
+        if (const std::string* file = fileOf(atlas, frame.name)) files.insert(*file);
+        hash =
+            hashOf(frame.name + " " + std::to_string(frame.width) + "x" + std::to_string(frame.height), hash);
+    }
     for (const auto& file : files) hash = hashOf(m_texts.at(file), hash);
     return hash;
 }

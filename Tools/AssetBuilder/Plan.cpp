@@ -89,7 +89,6 @@ std::map<std::string, std::vector<Entry>> atlasesOf(const List& list) {
 std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::string& source,
                         const std::string& target) {
     const std::string root = target + "/androidmd", assets = source + "/Assets";
-    const uint64_t common = hashOf(readText(assets + "/list.txt"), hashOf(readText("/proc/self/exe")));
     std::vector<Job> jobs;
 
     for (const auto& [name, frames] : atlasesOf(list))
@@ -170,9 +169,13 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                             }});
         }
 
+    // Atlases, fonts and sounds, the slow ones, take nothing from the list but their own entries.
+    const uint64_t listed = hashOf(readText(assets + "/list.txt"));
+    for (auto& job : jobs)
+        if (!job.name.starts_with("atlas ") && !job.name.starts_with("font ")) job.inputs ^= listed;
+
     const std::string sounds = assets + "/sounds";
-    const uint64_t recipes = hashOf(readText(sounds + "/effects.txt")),
-                   band = hashOf(readText(sounds + "/band.txt"));
+    const uint64_t band = hashOf(readText(sounds + "/band.txt"));
     std::vector<Job> music;
     for (const auto& entry : list.family("music")) {
         const std::string output = root + "/" + entry.name + ".mp3";
@@ -183,14 +186,17 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
     }
     for (const auto& entry : list.family("sound")) {
         const std::string output = root + "/" + entry.name + ".mp3";
-        jobs.push_back({"sound " + entry.name, {output}, recipes, [sounds, entry, output] {
-                            writeEffect(sounds, entry, output);
-                        }});
+        const std::string recipe = findRecipe(sounds + "/effects", entry.name);
+        jobs.push_back(
+            {"sound " + entry.name, {output}, hashOf(recipe, entry.has("loop")), [recipe, entry, output] {
+                 writeEffect(recipe, entry, output);
+             }});
     }
     // The longest work first.
     jobs.insert(jobs.begin(), music.begin(), music.end());
 
-    for (auto& job : jobs) job.inputs ^= common;
+    const uint64_t builder = hashOf(readText("/proc/self/exe"));
+    for (auto& job : jobs) job.inputs ^= builder;
     return jobs;
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -39,23 +40,39 @@ void closeLoop(Samples& samples) {
 
 }  // namespace
 
-// sound PATTERN… [room SECONDS SHARE] [loud LEVEL] [length SECONDS], then one voice a line
-void writeEffect(const std::string& folder, const Entry& entry, const std::string& output) {
-    std::istringstream stream(readText(folder + "/effects.txt"));
-    std::vector<std::string> heading;
-    std::vector<Voice> voices;
-    for (std::string line; std::getline(stream, line);) {
-        const auto words = wordsOf(line);
-        if (words.empty()) continue;
-        if (line[0] != ' ') {
-            if (!voices.empty()) break;
-            heading.clear();
-            for (size_t i = 1; i < words.size() && heading.empty(); ++i)
-                if (fnmatch(words[i].c_str(), entry.name.c_str(), 0) == 0) heading = words;
-        } else if (!heading.empty()) {
-            voices.push_back(parseVoice(line));
+std::string findRecipe(const std::string& folder, const std::string& name) {
+    std::string recipe;
+    size_t longest = 0;
+    for (const auto& file :
+         std::set<std::filesystem::path>(std::filesystem::directory_iterator(folder), {})) {
+        std::istringstream stream(readText(file));
+        bool fits = false;
+        for (std::string line; std::getline(stream, line);) {
+            const auto words = wordsOf(line);
+            if (words.empty()) continue;
+            if (line[0] != ' ') {
+                fits = false;
+                for (size_t i = 1; i < words.size(); ++i) {
+                    if (words[i].size() <= longest || fnmatch(words[i].c_str(), name.c_str(), 0)) continue;
+                    longest = words[i].size();
+                    fits = true;
+                    recipe.clear();
+                }
+            }
+            if (fits) recipe += line + "\n";
         }
     }
+    return recipe;
+}
+
+// sound PATTERN… [room SECONDS SHARE] [loud LEVEL], then one voice a line
+void writeEffect(const std::string& recipe, const Entry& entry, const std::string& output) {
+    std::istringstream stream(recipe);
+    std::string line;
+    std::getline(stream, line);
+    const std::vector<std::string> heading = wordsOf(line);
+    std::vector<Voice> voices;
+    while (std::getline(stream, line)) voices.push_back(parseVoice(line));
     if (voices.empty()) throw std::runtime_error("no recipe");
 
     // Variants of a sound differ a little in pitch and noise.
