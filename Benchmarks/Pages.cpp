@@ -12,8 +12,8 @@
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/ShopScene.h"
-#include "Game/Platform/Native/NativeServices.h"
+#include "Game/Menu/Shop/ShopScene.h"
+#include "Tools/Harness/NativeServices.h"
 
 using namespace game;
 

@@ -19,7 +19,7 @@
 
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/CharacterController.h"
 #include "Game/Core/Run/EnemyController.h"
@@ -29,7 +29,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/World/GameWorld.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Platform/Native/NativeServices.h"
+#include "Tools/Harness/NativeServices.h"
 
 using namespace game;
 using Clock = std::chrono::steady_clock;

@@ -18,8 +18,10 @@ namespace {
 class Writer {
 public:
     template <class T>
-    requires std::is_arithmetic_v<T>
-    void add(T value) { m_bytes.append(reinterpret_cast<const char*>(&value), sizeof value); }
+        requires std::is_arithmetic_v<T>
+    void add(T value) {
+        m_bytes.append(reinterpret_cast<const char*>(&value), sizeof value);
+    }
     void add(bool value) { add<uint8_t>(value); }
     void add(const Vec2& value) {
         add(value.x);
@@ -48,7 +50,8 @@ public:
     explicit Reader(const std::string& bytes) : m_bytes(bytes) {}
 
     template <class T>
-    requires std::is_arithmetic_v<T> T get() {
+        requires std::is_arithmetic_v<T>
+    T get() {
         T value{};
         if (const char* source = take(sizeof value)) std::memcpy(&value, source, sizeof value);
         if constexpr (std::is_floating_point_v<T>) {

@@ -8,7 +8,7 @@
 #include "Engine/Base/Log.h"
 #include "Game/Characters/Animation/FTCCharacterCache.h"
 #include "Game/Characters/Animation/FTCSprite.h"
-#include "Game/Characters/Ragdoll.h"
+#include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/Camera.h"
 #include "Game/Core/Run/LevelBase.h"

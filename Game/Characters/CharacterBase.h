@@ -14,7 +14,7 @@
 #include "Game/Characters/AnimationCategory.h"
 #include "Game/Characters/AttackData.h"
 #include "Game/Characters/FSM.h"
-#include "Game/Characters/RagdollDef.h"
+#include "Game/Characters/Ragdoll/RagdollDef.h"
 #include "Game/Core/World/GameObject.h"
 
 class b2Body;

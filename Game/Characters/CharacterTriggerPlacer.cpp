@@ -7,8 +7,8 @@
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Scene/Layer.h"
-#include "Game/Characters/Character.h"
-#include "Game/Characters/HeroJump.h"
+#include "Game/Characters/Hero/Character.h"
+#include "Game/Characters/Hero/HeroJump.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/CharacterController.h"
 #include "Game/Core/Run/GameController.h"

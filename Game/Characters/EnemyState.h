@@ -5,7 +5,7 @@
 
 #include "Game/Characters/EnemyBehaviour.h"
 #include "Game/Characters/FSM.h"
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <box2d/b2_body.h>
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Utils/RandomNumbers.h"

@@ -8,9 +8,9 @@
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Scene/ProgressTimer.h"
-#include "Game/Characters/Character.h"
 #include "Game/Characters/CharacterTriggerPlacer.h"
 #include "Game/Characters/EnemyState.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Characters/StandardHit.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Resources/TextureManager.h"

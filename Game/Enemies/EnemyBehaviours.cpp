@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Utils/ArrayUtils.h"

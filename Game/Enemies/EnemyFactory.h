@@ -3,7 +3,7 @@
 #include <map>
 #include <memory>
 
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 #include "Game/Enemies/EnemyDescriptor.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "Engine/Actions/Action.h"
 #include "Engine/Base/Log.h"
 #include "Game/Characters/Animation/FTCSprite.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Utils/ScreenUtils.h"

@@ -1,6 +1,6 @@
 #include "Game/Enemies/StandardEnemy.h"
 
-#include "Game/Characters/Ragdoll.h"
+#include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"

@@ -15,7 +15,7 @@
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Items/LabelSprite.h"
 #include "Game/Menu/Popups/MessageBox.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Texts/TextDb.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/ProgressTimer.h"
 #include "Engine/Scene/Sprite.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/CharacterController.h"

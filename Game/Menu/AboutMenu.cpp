@@ -3,7 +3,7 @@
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Menu/Items/C_UXElement.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Platform/Android/PlatformService.h"
 #include "Game/Texts/TextDb.h"
 

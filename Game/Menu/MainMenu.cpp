@@ -14,7 +14,7 @@
 #include "Game/Data/GameSettings.h"
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Popups/MessageBox.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Platform/Android/PlatformService.h"
 
 namespace game {

@@ -14,7 +14,7 @@
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Items/Slider.h"
 #include "Game/Menu/Popups/MessageBox.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 
 namespace game {
 

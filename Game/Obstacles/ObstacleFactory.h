@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 #include "Game/Obstacles/Obstacle.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 
 namespace game {
 

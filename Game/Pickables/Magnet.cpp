@@ -1,6 +1,6 @@
 #include "Game/Pickables/Magnet.h"
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 #include "Game/Texts/TextBase.h"
 
 namespace game {

@@ -14,8 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr auto FrameColor = LevelSpecificObject(0), ChainColor = LevelSpecificObject(1);
-
 using Pool = std::map<int, std::list<std::unique_ptr<Chain>>>;
 Pool& GetPool() {
     static auto* pool = new Pool;  // Holds nodes: it outlives the engine untouched.
@@ -42,7 +40,8 @@ FTCCharacter* Chain::CreatePiece() {
     if (!piece || !level) return piece;
     const auto& colors = level->GetLevelColors();
     for (const auto& [name, part] : piece->GetParts()) {
-        auto color = colors.find(name.find("chain") == std::string::npos ? FrameColor : ChainColor);
+        auto color = colors.find(name.find("chain") == std::string::npos ? LevelSpecificObject::Frame
+                                                                         : LevelSpecificObject::Chain);
         part->setColor(color == colors.end() ? engine::Color3B::White : color->second);
     }
     return piece;

@@ -14,7 +14,7 @@
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
 #include "Game/Core/World/CollisionCategory.h"
-#include "Game/Terrain/ElementContainer.h"
+#include "Game/Terrain/Shapes/ElementContainer.h"
 #include "Game/Traps/TrapContact.h"
 #include "Game/Traps/TrapFactory.h"
 

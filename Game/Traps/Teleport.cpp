@@ -2,7 +2,7 @@
 
 #include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Characters/Animation/FTCCharacterCache.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Resources/GraphicsSettings.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/CharacterController.h"

@@ -4,7 +4,7 @@
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Scene/Sprite.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Resources/TextureManager.h"

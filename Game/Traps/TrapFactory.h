@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 #include "Game/Traps/Trap.h"
 
 namespace game {

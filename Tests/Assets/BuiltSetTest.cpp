@@ -9,8 +9,8 @@
 #include "Game/Characters/Animation/FTCSettings.h"
 #include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Core/Utils/ScreenUtils.h"
-#include "Game/Terrain/ElementContainer.h"
 #include "Game/Terrain/LevelDescriptor.h"
+#include "Game/Terrain/Shapes/ElementContainer.h"
 #include "Game/Terrain/TileDb.h"
 #include "Tests/Support/Screen.h"
 

@@ -8,7 +8,7 @@
 
 #include "Engine/Render/SpriteFrame.h"
 #include "Game/Characters/Animation/FTCCharacterCache.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Utils/RandomNumbers.h"

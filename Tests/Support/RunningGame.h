@@ -14,7 +14,7 @@
 #include "Engine/Scene/Scene.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
-#include "Game/Platform/Native/NativeServices.h"
+#include "Tools/Harness/NativeServices.h"
 
 // The real game with the built assets, as a new player finds it, on a tiny screen. All tests of a program
 // share it: each begins and ends in the title menu.

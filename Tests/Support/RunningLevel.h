@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/App/Loader.h"
 #include "Game/Core/Run/EnemyController.h"

@@ -15,13 +15,13 @@
 #include "Engine/Host/Jni.h"
 #include "Game/Core/App/GameApplication.h"
 #include "Game/Core/App/LevelManager.h"
-#include "Game/Core/App/StateReport.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/GameTypes.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/ShopScene.h"
-#include "Game/Platform/Native/NativeServices.h"
+#include "Game/Menu/Shop/ShopScene.h"
+#include "Tools/Harness/NativeServices.h"
+#include "Tools/Harness/StateReport.h"
 
 using engine::Host;
 using engine::InputDispatcher;

@@ -11,10 +11,10 @@
 #include <string>
 
 #include "Engine/Host/Host.h"
-#include "Game/Core/App/StateReport.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Data/GameSettings.h"
-#include "Game/Platform/Native/NativeServices.h"
+#include "Tools/Harness/NativeServices.h"
+#include "Tools/Harness/StateReport.h"
 #include "Tools/Player/Player.h"
 
 using engine::Host;

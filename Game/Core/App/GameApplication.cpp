@@ -24,7 +24,7 @@
 #include "Game/Data/SecurePersister.h"
 #include "Game/Data/ShopItems.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Pickables/PickableFactory.h"
 #include "Game/Platform/Android/AdController.h"
 #include "Game/Platform/Android/Analytics.h"

@@ -7,7 +7,7 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Terrain/TileDb.h"
 #include "Game/Terrain/TileMapBase.h"
 

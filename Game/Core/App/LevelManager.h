@@ -4,7 +4,7 @@
 #include <string>
 
 #include "Game/Core/Utils/GameTypes.h"
-#include "Game/Core/World/GenericFactory.h"
+#include "Game/Core/Utils/GenericFactory.h"
 
 namespace game {
 

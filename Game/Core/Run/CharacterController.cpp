@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Game/Characters/Animation/FTCCharacter.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/Camera.h"
 #include "Game/Core/Run/EnemyController.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <limits>
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/RandomNumbers.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/GraphicsSettings.h"
 #include "Game/Core/Run/CharacterController.h"

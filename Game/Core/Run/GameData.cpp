@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Game/Characters/Character.h"
 #include "Game/Characters/CharacterBase.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/CharacterController.h"

@@ -31,7 +31,11 @@ struct LevelContext;
 struct SurfaceDecoration;
 
 // Colours that differ by level; the environments fill them.
-enum class LevelSpecificObject : int;
+enum class LevelSpecificObject : int {
+    Frame = 0,       // What stands behind the hero: frames of traps, railings, trusses.
+    Chain = 1,       // Chains and ropes.
+    Decoration = 2,  // Figures in the background.
+};
 
 // The scene of one run in one environment. City, Forest, Cave and Swamp derive from it.
 //

@@ -2,8 +2,8 @@
 // HUD.
 
 #include "Engine/Actions/Action.h"
-#include "Game/Characters/Character.h"
 #include "Game/Characters/CharacterTriggerPlacer.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/CharacterController.h"
@@ -21,7 +21,7 @@
 #include "Game/Menu/Popups/EndTutorialPopup.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Popups/RevivePopup.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Platform/Android/AdController.h"
 #include "Game/Platform/Android/Analytics.h"
 #include "Game/Terrain/GroundGenerator.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Game/Characters/CharacterTriggerPlacer.h"
-#include "Game/Characters/Decoration.h"
+#include "Game/Characters/Decorations/Decoration.h"
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Run/LevelBase.h"

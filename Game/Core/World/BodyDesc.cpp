@@ -9,7 +9,7 @@
 #include "Engine/Base/Log.h"
 #include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/GameWorld.h"
-#include "Game/Terrain/XmlElement.h"
+#include "Game/Terrain/Shapes/XmlElement.h"
 
 namespace game {
 

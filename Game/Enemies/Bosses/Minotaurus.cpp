@@ -6,8 +6,8 @@
 #include <cmath>
 
 #include "Game/Characters/Animation/FTCSprite.h"
-#include "Game/Characters/Character.h"
-#include "Game/Characters/Ragdoll.h"
+#include "Game/Characters/Hero/Character.h"
+#include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/ParticleSystemSprite.h"
 #include "Game/Core/Resources/SoundManager.h"

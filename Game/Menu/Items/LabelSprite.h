@@ -31,7 +31,7 @@ struct LabelSpriteDesc {
     Getter valueGetter;
     float maxNameWidth = -1;       // from 1 on the name is scaled down to it
     engine::Node* host = nullptr;  // its children "icon", "name" and "value" show the content,
-                                 // the texts aligned by the anchors of theirs
+                                   // the texts aligned by the anchors of theirs
 };
 
 // A name or an icon beside a value, centred on the gap between them.

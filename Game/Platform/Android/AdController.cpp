@@ -6,7 +6,7 @@
 #include "Game/Data/DataStorage.h"
 #include "Game/Data/Inventory.h"
 #include "Game/Menu/Popups/MessageBox.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Platform/Android/AdsProvider.h"
 #include "Game/Platform/Android/Analytics.h"
 #include "Game/Platform/Android/PlatformService.h"

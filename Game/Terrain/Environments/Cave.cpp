@@ -22,9 +22,9 @@ void Cave::LoadTextures() {
     LoadEnvironmentAtlas("cave");
     m_surfaceDecorations = CreateTilerSettings();
     // House frames and bridges; traps' chains; workers.
-    m_levelColors.insert({{LevelSpecificObject(0), {11, 71, 77}},
-                          {LevelSpecificObject(1), {0, 83, 87}},
-                          {LevelSpecificObject(2), {11, 71, 77}}});
+    m_levelColors.insert({{LevelSpecificObject::Frame, {11, 71, 77}},
+                          {LevelSpecificObject::Chain, {0, 83, 87}},
+                          {LevelSpecificObject::Decoration, {11, 71, 77}}});
     for (const char* name : {"cave_ambient_drum_01", "cave_ambient_drum_02", "cave_ambient_drum_03",
                              "cave_ambient_drum_04", "cave_ambient_water_01", "cave_ambient_water_02"}) {
         m_ambientSounds.push_back(name);

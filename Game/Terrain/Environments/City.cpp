@@ -24,9 +24,9 @@ void City::LoadTextures() {
     LoadEnvironmentAtlas("city");
     m_surfaceDecorations = CreateTilerSettings();
     // House frames and bridges; traps' chains; workers.
-    m_levelColors.insert({{LevelSpecificObject(0), {66, 100, 123}},
-                          {LevelSpecificObject(1), {53, 81, 104}},
-                          {LevelSpecificObject(2), {66, 100, 123}}});
+    m_levelColors.insert({{LevelSpecificObject::Frame, {66, 100, 123}},
+                          {LevelSpecificObject::Chain, {53, 81, 104}},
+                          {LevelSpecificObject::Decoration, {66, 100, 123}}});
     for (const char* name :
          {"ambient_drum_01", "ambient_drum_02", "ambient_crow_01", "ambient_crow_02", "ambient_insect_05",
           "ambient_drum_03", "ambient_insect_01", "ambient_insect_02"}) {

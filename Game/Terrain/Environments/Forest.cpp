@@ -21,9 +21,9 @@ void Forest::LoadTextures() {
     LoadEnvironmentAtlas("forest");
     m_surfaceDecorations = CreateTilerSettings();
     // House frames and bridges; traps' chains; workers.
-    m_levelColors.insert({{LevelSpecificObject(0), {73, 46, 2}},
-                          {LevelSpecificObject(1), {111, 58, 14}},
-                          {LevelSpecificObject(2), {73, 46, 2}}});
+    m_levelColors.insert({{LevelSpecificObject::Frame, {73, 46, 2}},
+                          {LevelSpecificObject::Chain, {111, 58, 14}},
+                          {LevelSpecificObject::Decoration, {73, 46, 2}}});
     for (const char* name : {"ambient_drum_01", "ambient_drum_02", "ambient_crow_01", "ambient_crow_02",
                              "ambient_insect_05", "ambient_drum_04", "ambient_insect_01", "ambient_insect_02",
                              "ambient_insect_03", "ambient_insect_04"}) {

@@ -21,9 +21,9 @@ void Swamp::LoadTextures() {
     LoadEnvironmentAtlas("swamp");
     m_surfaceDecorations = CreateTilerSettings();
     // House frames and bridges; traps' chains; workers.
-    m_levelColors.insert({{LevelSpecificObject(0), {14, 77, 57}},
-                          {LevelSpecificObject(1), {29, 94, 66}},
-                          {LevelSpecificObject(2), {14, 77, 57}}});
+    m_levelColors.insert({{LevelSpecificObject::Frame, {14, 77, 57}},
+                          {LevelSpecificObject::Chain, {29, 94, 66}},
+                          {LevelSpecificObject::Decoration, {14, 77, 57}}});
     for (const char* name :
          {"ambient_drum_01", "ambient_drum_02", "swamp_ambient_01", "swamp_ambient_02", "ambient_drum_03",
           "ambient_insect_01", "ambient_insect_02", "ambient_insect_03", "ambient_insect_04"}) {

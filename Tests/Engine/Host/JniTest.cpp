@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "Engine/Host/Jni.h"
-#include "Engine/Host/NativeVm.h"
+#include "Tools/Harness/NativeVm.h"
 
 using namespace engine;
 

@@ -9,7 +9,7 @@
 #include "Engine/Scene/Scene.h"
 #include "Game/Characters/Animation/FTCCharacterCache.h"
 #include "Game/Characters/Animation/FTCSprite.h"
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Utils/ScreenUtils.h"

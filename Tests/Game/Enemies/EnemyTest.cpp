@@ -1,4 +1,4 @@
-#include "Game/Characters/Ragdoll.h"
+#include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Data/CharacterData.h"
 #include "Game/Enemies/Enemy.h"
 #include "Game/Traps/Trap.h"

@@ -2,10 +2,10 @@
 
 #include "Game/Core/App/BasicScene.h"
 #include "Game/Core/App/LevelManager.h"
-#include "Game/Core/App/StateReport.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
+#include "Tools/Harness/StateReport.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "Game/Data/GameSettings.h"
 #include "Game/Data/Inventory.h"
 #include "Game/Menu/MenuScene.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
 
 using namespace engine;

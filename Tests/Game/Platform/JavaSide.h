@@ -8,9 +8,9 @@
 #include "Game/Data/GameAchievements.h"
 #include "Game/Platform/Android/PackageName.h"
 #include "Game/Platform/Android/ReportingController.h"
-#include "Game/Platform/Native/NativeServices.h"
 #include "Game/Texts/TextDb.h"
 #include "Tests/Game/Data/SaveFolder.h"
+#include "Tools/Harness/NativeServices.h"
 
 namespace game {
 

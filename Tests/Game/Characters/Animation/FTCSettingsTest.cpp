@@ -1,7 +1,7 @@
 #include <stdexcept>
 
 #include "Game/Characters/Animation/FTCSettings.h"
-#include "Game/Characters/RagdollDef.h"
+#include "Game/Characters/Ragdoll/RagdollDef.h"
 #include "Tests/Game/Characters/Animation/FigureFiles.h"
 
 using namespace game;

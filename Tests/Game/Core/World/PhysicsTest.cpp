@@ -7,7 +7,7 @@
 #include "Game/Core/World/GameWorld.h"
 #include "Game/Core/World/IContactListener.h"
 #include "Game/Core/World/PhxEntity.h"
-#include "Game/Terrain/XmlElement.h"
+#include "Game/Terrain/Shapes/XmlElement.h"
 
 namespace game {
 

@@ -1,12 +1,12 @@
 #include <thread>
 
-#include "Game/Characters/Character.h"
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/CharacterController.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Data/GameAchievements.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include "Game/Data/CharacterData.h"
 #include "Game/Data/GameSettings.h"
 #include "Game/Menu/Popups/PopupWindow.h"
-#include "Game/Menu/ShopScene.h"
+#include "Game/Menu/Shop/ShopScene.h"
 #include "LevelTest.h"
 
 using namespace game;

@@ -1,0 +1,85 @@
+#include "Game/Characters/Hero/HeroSlide.h"
+
+#include <box2d/b2_body.h>
+
+#include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Run/EnemyController.h"
+
+namespace game {
+
+namespace {
+
+constexpr int SlideSoundOwner = 12345;
+constexpr float SlideTime = 1.1f;
+constexpr int SecondStride = 20;
+
+}  // namespace
+
+void HeroSlide::OnEnter() {
+    m_owner->SwitchToCrouchBody();
+    m_entryHeight = m_owner->GetBody()->GetPosition().y;
+    SetHorizontalSpeed(m_owner->m_runSpeed);
+    m_elapsed = 0;
+    m_owner->PlayAnimation(AnimationCategory::Slide, FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying, 0.2f);
+    m_attacking = m_attackRequested = false;
+    m_attackDelay = 0;
+    NotifyPreviousState();
+}
+
+void HeroSlide::Update(float dt) {
+    m_elapsed += dt;
+    SetHorizontalSpeed(m_owner->m_runSpeed);
+    SoundManager::GetInstance()->Play(SlideSoundOwner, "hero_slide", true);
+    bool inRange = false;
+    const bool enemyAhead = EnemyController::GetInstance()->FindNearestEnemy(m_owner, inRange) && inRange;
+    if ((!m_attackRequested && m_elapsed > SlideTime) || enemyAhead)
+        TransitTo(CharacterStateId::Move);
+    else if (HasDropped(m_entryHeight))
+        TransitTo(CharacterStateId::Fall);
+    if (m_attackRequested) UpdateAttack(dt);
+}
+
+void HeroSlide::UpdateAttack(float dt) {
+    // He needs a moment to get up.
+    if (m_owner->CanAttack() && m_attackDelay > 0.1f) {
+        m_attacking = Attack(AnimationCategory::MoveAttackA, AnimationCategory::MoveAttackA, [this] {
+            TransitTo(CharacterStateId::Move, std::make_shared<int>(SecondStride));
+            m_attacking = false;
+        });
+    }
+    m_attackDelay += dt;
+}
+
+void HeroSlide::OnExit() {
+    m_owner->SwitchToNormalBody();
+    SoundManager::GetInstance()->Stop(SlideSoundOwner, "hero_slide");
+    if (m_attacking) m_owner->InterruptAttack();
+}
+
+bool HeroSlide::SetEvent(CharacterEvents event) {
+    constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
+    switch (event) {
+        case CharacterEvents::Attack:
+            if (!m_owner->CanAttack()) return false;
+            m_owner->PlayAnimation(AnimationCategory::Move, FTCPlayFlags::KeepIfPlaying, 0.1f);
+            m_attackRequested = true;
+            return true;
+        case CharacterEvents::LightHit:
+            m_owner->PlayAnimation(AnimationCategory::SlideHit, FTCPlayFlags::KeepIfPlaying, 0.1f);
+            m_owner->PlayAnimation(AnimationCategory::Slide, FTCPlayFlags::Loop | FTCPlayFlags::Queue, 0.1f);
+            m_owner->InterruptAttack();
+            m_attacking = false;
+            return true;
+        case CharacterEvents::JumpRequest:
+            TransitTo(CharacterStateId::Jump);
+            return false;
+        case CharacterEvents::SlideRequest:
+            m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
+            m_elapsed = 0;
+            return true;
+        default:
+            return false;
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "Game/Characters/Hero/HeroState.h"
+
+#include <box2d/b2_body.h>
+
+#include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Run/EnemyController.h"
+#include "Game/Core/Utils/ArrayUtils.h"
+#include "Game/Enemies/Enemy.h"
+
+namespace game {
+
+void HeroState::SetHorizontalSpeed(float speed) const {
+    b2Body* body = m_owner->GetBody();
+    if (body->GetType() != b2_staticBody) body->SetLinearVelocity({speed, body->GetLinearVelocity().y});
+}
+
+bool HeroState::HasDropped(float height) const {
+    return height - m_owner->GetBody()->GetPosition().y > 0.2f;
+}
+
+Enemy* HeroState::FindEnemyInWay() const {
+    EnemyController* enemies = EnemyController::GetInstance();
+    bool inRange = false;
+    Enemy* enemy = enemies->FindNearestEnemy(m_owner, inRange);
+    return enemy && enemies->IsInRange(m_owner, enemy, 0) && enemy->IsCausingBattleStand() ? enemy : nullptr;
+}
+
+void HeroState::NotifyPreviousState() const {
+    if (CharacterFSMState* previous = m_owner->m_fsm->GetPreviousState())
+        previous->SetEvent(CharacterEvents::StateReplaced);
+}
+
+bool HeroState::Attack(AnimationCategory category, AnimationCategory fallback,
+                       std::function<void()> onEnded) const {
+    return m_owner->MakeAttack(category, fallback, b2Vec2(10, 0), std::move(onEnded));
+}
+
+AnimationCategory HeroState::GetIdleCategory() const {
+    return m_owner->IsWeaponShown() ? AnimationCategory::BattleIdle : AnimationCategory::Stand;
+}
+
+void HeroState::PlayRandomSound(std::initializer_list<const char*> names) {
+    SoundManager::GetInstance()->Play(ArrayUtils::GetRandom(names));
+}
+
+void HeroState::PlayJumpSound() {
+    PlayRandomSound({"hero_jump_01", "hero_jump_02"});
+}
+
+void HeroState::PlayFallSound() {
+    PlayRandomSound({"hero_fall_01", "hero_fall_02", "hero_fall_03"});
+}
+
+}  // namespace game

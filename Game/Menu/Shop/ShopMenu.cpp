@@ -1,0 +1,72 @@
+#include "Game/Menu/Shop/ShopMenu.h"
+
+#include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Menu/Items/C_UXElement.h"
+#include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
+#include "Game/Menu/Shop/ShopScene.h"
+
+namespace game {
+
+namespace {
+
+constexpr struct {
+    const char* label;
+    int textId;
+    const char* click;
+    void (*open)();
+} Panels[] = {
+    {"labelInventory", 133, "clickInventory", [] { ShopScene::m_instance->ShowMenu(MenuType::Outfit); }},
+    {"labelCrystals", 103, "clickCrystals", [] { NotEnoughCoinsPopup::GetMoreCrystals(); }},
+    {"labelUpgrades", 134, "clickUpgrades", [] { ShopScene::m_instance->ShowMenu(MenuType::Upgrades); }},
+};
+
+}  // namespace
+
+ShopMenu* ShopMenu::create() {
+    return engine::make<ShopMenu>();
+}
+
+bool ShopMenu::init() {
+    if (!ShopMenuBase::init()) return false;
+    CreateLabels(0);
+    CreatePanels();
+    return true;
+}
+
+void ShopMenu::CreatePanels() {
+    S_UXElement desc("ShopPanels.csb");
+    desc.normalAnimation = "idle";
+    m_panels = new C_UXElement(desc);
+    Place(m_panels, AlignCenter, {});
+    for (const auto& panel : Panels) m_panels->SetLabelString(panel.label, TextType::General, panel.textId);
+    RegisterTouches();
+}
+
+void ShopMenu::RegisterTouches() {
+    for (const auto& panel : Panels) {
+        SpriteUtils::RegisterTouch(m_panels, panel.click,
+                                   [this, open = panel.open](engine::Widget*, TouchEvent event) {
+                                       if (event != TouchEvent::Began || !IsClickable()) return;
+                                       SoundManager::GetInstance()->Play("ui_click");
+                                       open();
+                                   });
+    }
+}
+
+void ShopMenu::UnregisterTouches() {
+    for (const auto& panel : Panels) SpriteUtils::UnregisterTouch(m_panels, panel.click);
+}
+
+void ShopMenu::onEnter() {
+    ShopMenuBase::onEnter();
+    m_panels->SetAnimation("idle", true);  // Leaving has ended it.
+    RegisterTouches();
+}
+
+void ShopMenu::onLeave() {
+    ShopMenuBase::onLeave();
+    UnregisterTouches();
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Game/Menu/Shop/ShopMenuBase.h"
+
+namespace game {
+
+// The shop's hub: a panel for each way on.
+class ShopMenu : public ShopMenuBase {
+public:
+    static ShopMenu* create();
+    bool init() override;
+    void onEnter() override;
+    void onLeave() override;
+
+private:
+    void CreatePanels();
+    // The panels act when the finger goes down.
+    void RegisterTouches();
+    void UnregisterTouches();
+
+    C_UXElement* m_panels = nullptr;
+};
+
+}  // namespace game
