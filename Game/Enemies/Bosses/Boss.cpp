@@ -1,6 +1,7 @@
 #include "Game/Enemies/Bosses/Boss.h"
 
 #include "Game/Core/App/LevelManager.h"
+#include "Game/Core/Run/Camera.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
@@ -36,6 +37,15 @@ float Boss::GetKillDistance() const {
 float Boss::GetProperty(BossProperty property) const {
     auto found = m_bossDescriptor.properties.find(property);
     return found == m_bossDescriptor.properties.end() ? 0 : found->second.At(m_level);
+}
+
+float Boss::GetDamageFactor(BossProperty property) const {
+    return GetProperty(property) / m_bossDescriptor.damage.At(m_level);
+}
+
+void Boss::ShakeCamera(float duration, float amplitude) const {
+    const LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
+    if (level && level->GetCamera()) level->GetCamera()->ShakeCamera(duration, getPosition(), amplitude);
 }
 
 }  // namespace game

@@ -7,6 +7,14 @@ namespace game {
 
 class Character;
 
+// The enemies that bosses bring along. No map places them, so their types stand behind all named ones.
+struct HelperType {
+    static constexpr EnemyType Feeler{15};
+    static constexpr EnemyType CarriageGoblinAttacker{16};
+    static constexpr EnemyType CarriageGoblinCoach{17};
+    static constexpr EnemyType ScorpionLegs{18};
+};
+
 // Base of the four bosses. The hero must kill him before he has run the boss's kill distance.
 class Boss : public Enemy {
 public:
@@ -24,9 +32,23 @@ public:
     // In the units of GameData::GetDistance.
     float GetKillDistance() const;
 
-protected:
+    // --- For his helpers and behaviours ---
+
     // A tuning value at his level; 0 for one that he does not have.
     float GetProperty(BossProperty property) const;
+    // For the zone of a blow that is to deal the property's value instead of his own damage.
+    float GetDamageFactor(BossProperty property) const;
+    void SetStamina(float stamina) { m_stamina = stamina; }
+    // Around his place. Seconds and points.
+    void ShakeCamera(float duration, float amplitude) const;
+
+protected:
+    // A helper at his own level, for the boss to keep. Null when only the figures are to be loaded.
+    template <class T>
+    T* CreateHelper(EnemyType type) const {
+        auto context = std::make_unique<EnemyContext>(*m_context);
+        return static_cast<T*>(EnemyFactory::GetInstance()->GenericCreate(type, context));
+    }
 
     BossDescriptor m_bossDescriptor;
     Character* m_hero;
@@ -39,6 +61,16 @@ bool RegisterBoss(BossType type) {
     return BossFactory::GetInstance()->RegisterClass(
         type, [type](std::unique_ptr<BossContext>& context) -> Boss* {
             return InitEnemy(new T(BossFactory::GetInstance()->GetDescriptor(type), std::move(context)));
+        });
+}
+
+// Makes a class the helper of its type. It is built from the facts of another kind, which must outlive it
+// (an EnemyKind or an EnemyDescriptor), and the context.
+template <class T, class Facts>
+bool RegisterHelper(EnemyType type, const Facts& facts) {
+    return EnemyFactory::GetInstance()->RegisterClass(
+        type, [&facts](std::unique_ptr<EnemyContext>& context) -> Enemy* {
+            return InitEnemy(new T(facts, std::move(context)));
         });
 }
 

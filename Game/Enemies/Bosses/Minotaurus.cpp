@@ -8,11 +8,8 @@
 #include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Characters/Hero/Character.h"
 #include "Game/Characters/Ragdoll/Ragdoll.h"
-#include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/ParticleSystemSprite.h"
 #include "Game/Core/Resources/SoundManager.h"
-#include "Game/Core/Run/Camera.h"
-#include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
@@ -82,7 +79,6 @@ Minotaurus::Minotaurus(const BossDescriptor& descriptor, std::unique_ptr<BossCon
 
 bool Minotaurus::init() {
     if (!Boss::init()) return false;
-    m_hornDamageFactor = GetProperty(HornDamage) / m_bossDescriptor.damage.At(m_level);
     AddAnimations(Animations);
     AddZones({{ZoneName::High, 0.5f, ZoneAttack1, "enemy_ogre_head"},
               {ZoneName::Middle, 0.5f, ZoneAttack1, "enemy_ogre_torso"},
@@ -244,7 +240,7 @@ void Minotaurus::HornsAnimation_AnimationFrame(void*, const FTCAnimationEventArg
     attack->target = m_hero;
     attack->attacker = this;
     attack->zone = std::make_shared<Zone>();
-    attack->zone->damageFactor = m_hornDamageFactor;
+    attack->zone->damageFactor = GetDamageFactor(HornDamage);
     attack->zone->category = ZoneAttack1;
     attack->ragdollTime = 1;
     attack->unblockable = true;
@@ -307,11 +303,6 @@ void Minotaurus::ShowPrepareEffect(size_t index) {
 
 void Minotaurus::PrepareAttackAnim_AnimationEnded(void*, const FTCAnimationEventArgs&) {
     m_phase = SpecialAttackPhase::ChargeStart;
-}
-
-void Minotaurus::ShakeCamera(float duration, float amplitude) const {
-    const LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
-    if (level && level->GetCamera()) level->GetCamera()->ShakeCamera(duration, getPosition(), amplitude);
 }
 
 // --- Running ---

@@ -73,7 +73,6 @@ private:
     // At his walk speed, with the animation in step.
     void RunTowards(bool right);
     void ShowPrepareEffect(size_t index);
-    void ShakeCamera(float duration, float amplitude) const;
 
     float m_overrideTime = 0;                      // Seconds for which his behaviours rest.
     bool m_failed = false;                         // The hero has outrun him.
@@ -84,7 +83,6 @@ private:
     bool m_chargingRight = false;
     bool m_runOver = false;
     bool m_heroHeld = false;  // Once in each special attack.
-    float m_hornDamageFactor = 0;
     PrepareEffect m_prepareEffects[4];
 };
 
