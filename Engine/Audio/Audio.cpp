@@ -310,6 +310,14 @@ void Audio::resumeAllEffects() {
     if (m_state->isOpen) Mix_Resume(-1);
 }
 
+std::vector<std::string> Audio::getLoopingEffects() const {
+    const std::lock_guard guard(m_state->lock);
+    std::vector<std::string> files;
+    for (const State::Copy& copy : m_state->copies)
+        if (copy.loop && copy.id != NoEffect) files.push_back(copy.file);
+    return files;
+}
+
 void Audio::setEffectsVolume(float volume) {
     const std::lock_guard guard(m_state->lock);
     m_state->effectsVolume = volume;

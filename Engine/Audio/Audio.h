@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -37,6 +38,8 @@ public:
     void stopAllEffects();
     void pauseAllEffects();
     void resumeAllEffects();
+    // The files of the copies that would play for ever.
+    std::vector<std::string> getLoopingEffects() const;
     // One volume for all effects.
     void setEffectsVolume(float volume);
     float getEffectsVolume() const;

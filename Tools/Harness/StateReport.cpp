@@ -150,8 +150,11 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
         if (std::abs(thing->getPositionX() - hero->getPositionX()) > reach) continue;
         writer.StartObject();
         Write(writer, "kind", GetClassName(typeid(*thing)));
-        if (const auto* character = dynamic_cast<const CharacterBase*>(thing))
+        if (const auto* character = dynamic_cast<const CharacterBase*>(thing)) {
             Write(writer, "state", EnumNames<CharacterStateId>().ToString(character->GetStateId(), "?"));
+            Write(writer, "pose", character->m_figure->m_config.name);
+            Write(writer, "frame", character->m_figure->m_config.frame);
+        }
         if (const auto* trap = dynamic_cast<const Trap*>(thing)) {
             writer.Key("hit");
             writer.Bool(trap->IsHit(hero));

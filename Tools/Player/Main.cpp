@@ -2,33 +2,30 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
-#include <map>
 #include <stdexcept>
 #include <string>
 
 #include "Engine/Host/Host.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Data/GameSettings.h"
-#include "Tools/Harness/NativeServices.h"
+#include "Tools/Harness/Session.h"
 #include "Tools/Harness/StateReport.h"
+#include "Tools/Harness/Strip.h"
 #include "Tools/Player/Player.h"
 
 using engine::Host;
 using engine::InputDispatcher;
 
 constexpr const char* Help = R"(Tools/player [OPTION ...]
-  --seed N        of the first run; each further one counts on (1)
-  --runs COUNT    one after another in the same game (1)
-  --minutes N     of the game's time; a longer run is broken off (20)
-  --level NAME    this level instead of Survival
-  --show FOLDER   a picture every second, on a larger screen
-  --data DIR      saved data; without it he begins as a new player, who knows the tutorial
-  --assets DIR    where the built assets lie
 GALLIUM_NOOP=true makes him several times as fast: nothing is drawn. The driver then frees no memory.
+Without --data he begins as a new player, who knows the tutorial.
+  --runs COUNT         one after another in the same game; the seed counts on (1)
+  --minutes N          of the game's time; a longer run is broken off (20)
+  --show FOLDER        sheets of twelve pictures, on a larger screen
+  --every FRAMES       between two of those pictures (60)
 )";
 
 constexpr float FrameTime = 1.0f / 60;
@@ -43,13 +40,15 @@ static long getMemory() {
 
 class Game {
 public:
-    explicit Game(std::map<std::string, std::string> options) : m_options(std::move(options)) {}
+    explicit Game(const std::vector<std::string>& arguments);
+    ~Game() { writeSheet(); }
 
-    void open(const std::string& data);
-    // False when the run did not end as runs do.
-    bool playRun(int seed);
+    // False when a run did not end as runs do.
+    bool play();
 
 private:
+    bool playRun(int seed);
+    void writeSheet();
     void frame(int count);
     void look() {
         m_state = rapidjson::Document();  // The old one would keep the memory of all before it.
@@ -63,33 +62,41 @@ private:
     bool isShown(const std::string& text) const { return find(text); }
     const rapidjson::Value* find(const std::string& text) const;
 
-    std::map<std::string, std::string> m_options;
+    game::Session m_session;
+    game::Strip m_sheet;
     rapidjson::Document m_state;
-    int m_frames = 0, m_pictures = 0;
+    int m_frames = 0, m_sheets = 0;
 };
 
-void Game::open(const std::string& data) {
-    std::filesystem::create_directories(data);
-    game::NativeServices::getInstance().Install(data + "/platform.json");
-    Host::Options options;
-    options.assetFolder = m_options["--assets"];
-    options.writableFolder = data;
-    options.width = m_options.count("--show") ? 960 : 160;
-    options.height = options.width * 9 / 16;
-    options.visible = false;
-    if (!Host::getInstance().open(options)) throw std::runtime_error("the game can't be opened");
-    if (!m_options.count("--data")) game::GameSettings::GetInstance()->SetTutorial(false);
+Game::Game(const std::vector<std::string>& arguments) : m_session(arguments, Help) {
+    const int width = m_session.Has("--show") ? 640 : 160;
+    m_session.Open(width, width * 9 / 16);
+    if (m_session.Has("--show")) std::filesystem::create_directories(m_session.Get("--show"));
+    if (!m_session.Has("--data")) game::GameSettings::GetInstance()->SetTutorial(false);
+}
+
+bool Game::play() {
+    const int first = m_session.GetNumber("--seed", 1), count = m_session.GetNumber("--runs", 1);
+    for (int seed = first; seed < first + count; ++seed)
+        if (!playRun(seed)) return false;
+    return true;
 }
 
 void Game::frame(int count) {
     for (int i = 0; i < count; ++i) {
         Host::getInstance().frame(1, FrameTime);
-        if (++m_frames % 60 == 0 && m_options.count("--show")) {
-            char name[32];
-            std::snprintf(name, sizeof name, "/%05d.png", m_pictures++);
-            Host::getInstance().screenshot(m_options["--show"] + name);
-        }
+        ++m_frames;
+        if (!m_session.Has("--show") || m_frames % std::max(1, m_session.GetNumber("--every", 60))) continue;
+        m_sheet.Take();
+        if (m_sheet.GetCount() == 12) writeSheet();
     }
+}
+
+void Game::writeSheet() {
+    if (m_sheet.GetCount() == 0) return;
+    char name[32];
+    std::snprintf(name, sizeof name, "/%04d.png", m_sheets++);
+    m_sheet.Write(m_session.Get("--show") + name);
 }
 
 const rapidjson::Value* Game::find(const std::string& text) const {
@@ -118,12 +125,16 @@ void Game::tap(const std::string& text) {
 
 bool Game::playRun(int seed) {
     game::RandomNumbers::Seed(static_cast<uint32_t>(seed));
-    tap(m_options.count("--level") ? "ADVENTURE" : "SURVIVAL");
+    if (m_session.NamesRun()) {
+        m_session.StartRun();
+    } else {
+        tap("SURVIVAL");
+    }
 
     Player player;
     const char* end = nullptr;
     std::string environments, lastHero;
-    const int start = m_frames, most = std::stoi(m_options["--minutes"]) * 3600;
+    const int start = m_frames, most = m_session.GetNumber("--minutes", 20) * 3600;
     rapidjson::Document run;
     for (look(); !end; look()) {
         if (m_frames - start > most) end = "broken off";
@@ -139,6 +150,9 @@ bool Game::playRun(int seed) {
             tap("PLAY");
         } else if (page.find("InGameMenuLayer") != std::string::npos) {
             end = run.HasMember("health") && run["health"].GetInt() > 0 ? "arrived" : "fallen";
+        } else if (m_session.Has("--boss") && m_state.HasMember("hero") && !environments.empty() &&
+                   get("environment") != environments) {
+            end = "arrived";
         } else if (m_state.HasMember("hero")) {
             run = rapidjson::Document();
             run.CopyFrom(m_state, run.GetAllocator());
@@ -155,46 +169,29 @@ bool Game::playRun(int seed) {
     std::printf(
         "seed %d: %.0f m, score %.0f, crystals %.0f, kills %.0f, jumps %d, slides %d, blocks %d, power-ups "
         "%.0f, "
-        "traps %d, %s in %s after %d s, %ld MB\n",
+        "traps %d, health %.0f, %s in %s after %d s, %ld MB\n",
         seed, number("distance"), number("score"), number("crystals"), number("kills"), deeds.jumps,
-        deeds.slides, deeds.blocks, number("bonuses"), deeds.trapHits, end, environments.c_str(),
-        (m_frames - start) / 60, getMemory());
+        deeds.slides, deeds.blocks, number("bonuses"), deeds.trapHits, number("health"), end,
+        environments.c_str(), (m_frames - start) / 60, getMemory());
     std::fflush(stdout);
     if (end != std::string("fallen") && end != std::string("arrived")) {
         std::printf("%s\n", game::GetStateReport().c_str());
         return false;
     }
-    tap("MENU");
+    if (!m_session.NamesRun()) tap("MENU");
     return true;
 }
 
 int main(int count, char** arguments) {
-    std::map<std::string, std::string> options = {{"--seed", "1"}, {"--runs", "1"}, {"--minutes", "20"}};
-    for (int i = 1; i < count; i += 2) {
-        const std::string name = arguments[i];
-        if (i + 1 == count || std::string(Help).find("  " + name + " ") == std::string::npos) {
-            std::cout << Help;
-            return name == "--help" ? 0 : 2;
-        }
-        options[name] = arguments[i + 1];
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    if (std::ranges::find(words, "--help") != words.end()) {
+        std::cout << Help << game::Session::Help;
+        return 0;
     }
-    std::string data = options.count("--data") ? options["--data"] : "";
-    const bool isTemporary = data.empty();
-    if (isTemporary) {
-        data = std::filesystem::temp_directory_path() / "player-XXXXXX";
-        if (!mkdtemp(data.data())) return 1;
-    }
-    int result = 0;
     try {
-        Game game(options);
-        game.open(data);
-        const int first = std::stoi(options["--seed"]), last = first + std::stoi(options["--runs"]);
-        for (int seed = first; seed < last && result == 0; ++seed) result = game.playRun(seed) ? 0 : 1;
+        return Game(words).play() ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << "Tools/player: " << error.what() << std::endl;
-        result = 1;
+        return dynamic_cast<const std::invalid_argument*>(&error) ? 2 : 1;
     }
-    Host::getInstance().close();
-    if (isTemporary) std::filesystem::remove_all(data);
-    return result;
 }

@@ -3,13 +3,16 @@
 #include <rapidjson/document.h>
 
 #include <map>
+#include <memory>
 #include <string>
+
+#include "Tools/Player/Fight.h"
+#include "Tools/Player/Hands.h"
 
 // Plays a run by what the game's state report shows: he leaps over gaps and steps, ducks under what hangs in
 // the way, strikes whoever stands before him and blocks their blows.
 class Player {
 public:
-    enum Key { Strike = 14, Up = 28, Down = 29, Hold = 59 };
     static constexpr int FramesPerLook = 3;
 
     struct Deeds {
@@ -23,23 +26,20 @@ public:
     float getIdleTime() const { return float(m_idleLooks * FramesPerLook) / 60; }
 
 private:
-    struct Sight;
-
     void count(const rapidjson::Value& state, const std::string& heroState);
-    bool dodge(const Sight& sight, float x);
+    bool fightBoss(const Sight& sight);
+    bool dodge(const Sight& sight);
     bool fight(const Sight& sight);
     bool leap(const Sight& sight);
     bool avoid(const Sight& sight);
-    void press(Key key);
-    void hold(bool down);
 
+    Hands m_hands;
+    std::unique_ptr<Fight> m_fight;
+    std::string m_boss;  // The class of the one whom he fights.
     Deeds m_deeds;
     std::string m_lastState;
     std::map<std::string, bool> m_trapsThatHit;
     std::map<std::string, float> m_enemyPlaces;  // By kind, a look ago.
     float m_farthest = -1e9f;
     int m_idleLooks = 0;
-    Key m_lastKey = Up;
-    int m_rest = 0;  // Looks until he presses the same key again.
-    bool m_holding = false;
 };
