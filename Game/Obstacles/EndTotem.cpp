@@ -25,14 +25,17 @@ constexpr int PartZ = 2, GlowZ = -1, EffectZ = 2;
 constexpr float RetreatDistance = 400, StopDistance = 64;  // Points from the hero.
 constexpr int TouchFrame = 30, TeleportFrame = 4, LightningFrame = 2;
 
-[[maybe_unused]] const bool isRegistered =
-    RegisterObstacle<EndTotem>(ObstacleType::EndTotem, {"endtotem"}, nullptr);
-
 Character* GetHero() {
     return GameController::m_instance.GetCharacter();
 }
 
 }  // namespace
+
+bool EndTotem::Register() {
+    return RegisterObstacle<EndTotem>(ObstacleType::EndTotem, {"endtotem"}, nullptr);
+}
+
+static const bool registered = EndTotem::Register();
 
 EndTotem::EndTotem(std::unique_ptr<ObstacleContext>& context) : Obstacle(context) {
     PauseManager::m_instance.AddListener(this, false);

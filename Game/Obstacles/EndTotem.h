@@ -21,6 +21,8 @@ class FTCCharacter;
 // the boss is killed.
 class EndTotem : public Obstacle, public IAttacker, public IPauseable {
 public:
+    static bool Register();
+
     explicit EndTotem(std::unique_ptr<ObstacleContext>& context);
     ~EndTotem() override;
 

@@ -5,6 +5,7 @@
 #include "Game/Characters/CharacterTriggerPlacer.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
 #include "Game/Core/World/PhxEntity.h"
@@ -40,6 +41,10 @@ Obstacle::Obstacle(std::unique_ptr<ObstacleContext>& context) : m_context(std::m
 }
 
 Obstacle::~Obstacle() = default;
+
+bool Obstacle::TossCoin() {
+    return RandomNumbers::Integer(0, 101) < 51;
+}
 
 void Obstacle::CreatePhysicsInTiles(const engine::Size& size, const engine::Vec2& centre) {
     const engine::Size& tile = TileMap::m_tileSize;

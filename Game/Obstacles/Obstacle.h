@@ -65,6 +65,9 @@ public:
     void setPosition(float x, float y) override;
     virtual bool IsFixedSize() const { return m_context->fixed; }
 
+    // Whether a picture is mirrored: 51 times in 101.
+    static bool TossCoin();
+
 protected:
     void CreatePhysicsInTiles(const engine::Size& size, const engine::Vec2& centre);
     // In points, the centre from the obstacle's position. A box without size makes nothing.

@@ -41,13 +41,7 @@ ObstacleType ObstaclePlaceholder::GetObstacleType(const engine::Size& size, bool
     offer(ObstacleType::CaveCarriage, isCave && height == 3 && width == 4);
     offer(ObstacleType::Flowerpot, !isForest && !isSwamp && height == 2 && width >= 4 && !fixed);
     offer(ObstacleType::Carriage, height == 3 && width >= 4 && width <= 7);
-
-    // A kind that no class has registered can't be placed.
-    std::vector<ObstacleType> known = fitting;
-    std::erase_if(known,
-                  [](ObstacleType type) { return !ObstacleFactory::GetInstance()->IsRegistered(type); });
-    const std::vector<ObstacleType>& choice = known.empty() ? fitting : known;
-    return ArrayUtils::GetRandom(choice);
+    return ArrayUtils::GetRandom(fitting);
 }
 
 }  // namespace game

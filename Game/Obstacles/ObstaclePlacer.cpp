@@ -1,5 +1,6 @@
 #include "Game/Obstacles/ObstaclePlacer.h"
 
+#include "Engine/Base/Log.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ValueUtils.h"
 #include "Game/Obstacles/ObstacleFactory.h"
@@ -31,6 +32,10 @@ void ObstaclePlacer::CreateObstacle(const GroundObjectPtr& marker) {
         obstacle = ObstacleFactory::GetInstance()->Create(kind, std::move(context));
     }
     if (!obstacle) return;
+    if (!obstacle->GetMainNode()) {
+        engine::logOnce("The obstacle \"%s\" can't be built in the size %s", kind.c_str(),
+                        marker->Get(Property::TileSize).c_str());
+    }
     obstacle->SetFlipX(marker->Has(Property::FlipX));
     obstacle->setPosition(marker->position);
     m_level->AddTileObject(marker->tileMap, obstacle, ObstacleZ);

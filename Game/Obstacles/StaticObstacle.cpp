@@ -28,10 +28,6 @@ constexpr ObstacleDef Pictures[] = {
     {ObstacleType::Statue, "obs_statue_01.png", {3, 5}, false},
 };
 
-bool TossCoin() {
-    return RandomNumbers::Integer(0, 101) < 51;
-}
-
 // Name of the marker, what it shows, and whether it is mirrored at random.
 struct Kind {
     ObstacleType type;
@@ -48,14 +44,16 @@ constexpr Kind Kinds[] = {
     {ObstacleType::DragonHead, "dragonhead", ObstacleType::DragonHead, false},
 };
 
-[[maybe_unused]] const bool isRegistered = [] {
+}  // namespace
+
+bool StaticObstacle::Register() {
     for (const Kind& kind : Kinds) {
         RegisterObstacle<StaticObstacle>(kind.type, {kind.name}, nullptr, kind.picture, kind.randomFlipX);
     }
     return true;
-}();
+}
 
-}  // namespace
+static const bool registered = StaticObstacle::Register();
 
 bool StaticObstacle::m_isTableFilled = false;
 

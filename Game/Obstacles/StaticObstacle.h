@@ -11,6 +11,8 @@ class StaticObstacle : public Obstacle {
 public:
     using Obstacle::Obstacle;
 
+    static bool Register();
+
     using Obstacle::init;
     // Any shows the first row.
     virtual bool init(ObstacleType type, bool randomFlipX);

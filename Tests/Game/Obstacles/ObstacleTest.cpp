@@ -37,13 +37,6 @@ TEST_F(ObstacleTest, HeroClimbsWhatHasTriggers) {
 
 TEST_F(ObstacleTest, PlaceholdersBecomeWhatFitsTheirSize) {
     Place(Type, 600, Marker("smallboulder"));  // From the first one on the single pictures are offered.
-    // Stands in for kinds that have no class yet.
-    for (int id = int(ObstacleType::Static); id <= int(ObstacleType::SwampWoodenBridge); ++id) {
-        ObstacleFactory& factory = *ObstacleFactory::GetInstance();
-        if (factory.IsRegistered(ObstacleType(id))) continue;
-        factory.RegisterClass(ObstacleType(id),
-                              [](std::unique_ptr<ObstacleContext>&) -> Obstacle* { return nullptr; });
-    }
     using enum ObstacleType;
     const struct {
         EnvironmentIndex environment;
