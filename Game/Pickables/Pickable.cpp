@@ -29,6 +29,8 @@ bool Pickable::init() {
     body->AddCircle(m_radius, {0, 0});
     body->CurrentFixture().isSensor = true;
     body->SetFilter(CollisionCategory::Pickable, CollisionCategory::Hero);
+    // Until it leaves the pool: a trap can throw the hero to where it waits.
+    m_entity->SetEnabled(false);
     m_entity->SetBody(std::move(body));
 
     m_pickParticle = ParticleSystemSprite::create("particles/crystal_pick.plist", 0);
@@ -57,6 +59,7 @@ void Pickable::Finalize() {
 }
 
 void Pickable::Destroy() {
+    m_entity->SetEnabled(false);
     if (m_mainNode) m_mainNode->removeFromParent();
     removeFromParent(false);
     if (m_pickParticle) m_pickParticle->removeFromParent(false);

@@ -3,6 +3,7 @@
 #include <list>
 #include <map>
 
+#include "Engine/App/Director.h"
 #include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Characters/Animation/FTCCharacterCache.h"
 #include "Game/Characters/Animation/FTCSprite.h"
@@ -32,6 +33,15 @@ Chain::~Chain() = default;
 
 void Chain::CachePiece() {
     Load();
+}
+
+void Chain::StartPiece(FTCCharacter* piece, const char* animation) {
+    piece->PlayAnimation(animation, FTCPlayFlags::Loop | FTCPlayFlags::LoopRestart, 0);
+    piece->Update(0.1f);
+}
+
+bool Chain::IsScreenCoarse() {
+    return engine::Director::getInstance().getView()->getFrameSize().width < 1000;
 }
 
 FTCCharacter* Chain::CreatePiece() {

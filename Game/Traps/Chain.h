@@ -25,6 +25,10 @@ public:
     // A piece in the level's colours.
     static FTCCharacter* CreatePiece();
     static void CachePiece();
+    // Lets a piece loop one of the construction's animations, and poses it.
+    static void StartPiece(FTCCharacter* piece, const char* animation);
+    // Pieces must then overlap more, so that no gap shows.
+    static bool IsScreenCoarse();
 
     // The one that has waited longest, upright and playing forwards, or a new one.
     static std::unique_ptr<Chain> FromCache(int key, const std::function<void(Chain&, int)>& builder);

@@ -1,15 +1,17 @@
 #include "Game/Traps/RotatingTrap.h"
 
-#include "Engine/App/Director.h"
 #include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Characters/Animation/FTCSprite.h"
+#include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Utils/StringUtils.h"
+#include "Game/Traps/TrapContact.h"
 
 namespace game {
 
 constexpr int ChainZ = -1;
 constexpr int Looping = FTCPlayFlags::Loop | FTCPlayFlags::LoopRestart;
-constexpr float CoarseScreen = 1000;  // Pixels; below it pieces overlap more, so that no gap shows.
+constexpr float SolidTime = 0.5f;  // Seconds after a hit.
+constexpr const char* Whirr = "rotating_blades_idle";
 
 RotatingTrap::RotatingTrap(const TrapDescriptor& descriptor, std::unique_ptr<TrapContext>& context)
     : Trap(descriptor, context) {}
@@ -39,8 +41,7 @@ void RotatingTrap::CreateConstruction(Chain& chain, int links) {
         if (part != chain.m_construction->GetParts().end())
             base = int(float(base) + part->second->getContentSize().height);
     }
-    const float overlap =
-        engine::Director::getInstance().getView()->getFrameSize().width < CoarseScreen ? 2.0f : 0.75f;
+    const float overlap = Chain::IsScreenCoarse() ? 2.0f : 0.75f;
     for (int i = 0; i < links; ++i) {
         FTCCharacter* link = Chain::CreatePiece();
         link->PlayAnimation("construction_midle_complet", Looping, 0);
@@ -57,8 +58,38 @@ void RotatingTrap::UpdateObject(float dt) {
     if (m_chain) m_chain->Update(dt);
 }
 
+bool RotatingTrap::UpdateVictims(float dt, float spareTime) {
+    bool isFresh = false;
+    for (CharacterBase* character : GetTargets()) {
+        const float time = UpdateTargetTime(character, dt);
+        if (time >= spareTime) RemoveTarget(character);
+        if (time <= SolidTime) isFresh = true;
+    }
+    return isFresh;
+}
+
+void RotatingTrap::SetBladeSolid(PhxEntity& blade, bool solid, const engine::Node& picture,
+                                 float spinRadians) {
+    blade.SetEnabled(solid);
+    if (!solid || !blade.GetBody()) return;
+    FollowPicture(blade, picture, getPosition());
+    blade.GetBody()->SetAngularVelocity(spinRadians);
+}
+
+void RotatingTrap::KeepWhirring() {
+    if (!m_active) return;
+    SoundManager::GetInstance()->Play(GetObjectTypeHash(), Whirr, true);
+    m_whirrs = true;
+}
+
+void RotatingTrap::StopWhirring() {
+    if (m_whirrs) SoundManager::GetInstance()->Stop(GetObjectTypeHash(), Whirr);
+    m_whirrs = false;
+}
+
 void RotatingTrap::Destroy() {
     Trap::Destroy();
+    StopWhirring();
     if (m_chain) Chain::ToCache(m_length, std::move(m_chain));
 }
 
@@ -68,6 +99,7 @@ void RotatingTrap::FlipDown(bool flip) {
 
 void RotatingTrap::SetActive(bool active) {
     Trap::SetActive(active);
+    if (!active) StopWhirring();
     if (m_chain) m_chain->SetPaused(!active);
 }
 

@@ -16,18 +16,31 @@ public:
     void Destroy() override;
     void FlipDown(bool flip) override;
     void SetActive(bool active) override;
+    void OnPause(bool paused) override { SwitchOffForPause(paused); }
+    void OnResume(bool resumed) override { SwitchOnAfterPause(resumed); }
 
     // Drops all idle chains. When a level is released.
     static void Empty() { Chain::Empty(); }
 
 protected:
+    // Who was hit is spared for so many seconds. True while a hit is fresh: the blades should then be solid,
+    // to throw the falling body about.
+    bool UpdateVictims(float dt, float spareTime);
+    // A solid blade lies on its picture and turns anticlockwise, by so much a second.
+    void SetBladeSolid(PhxEntity& blade, bool solid, const engine::Node& picture, float spinRadians);
+    // Every frame, for a kind that is heard while it is active. All share one loop: when one stops it, the
+    // others start it again.
+    void KeepWhirring();
+
+    std::unique_ptr<Chain> m_chain;     // Null without a length.
     bool m_randomInitRotation = false;  // Starts its motion anywhere.
 
 private:
     static void CreateConstruction(Chain& chain, int links);
+    void StopWhirring();
 
-    std::unique_ptr<Chain> m_chain;
     int m_length = 0;
+    bool m_whirrs = false;
 };
 
 }  // namespace game

@@ -2,21 +2,17 @@
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Actions/Easing.h"
-#include "Engine/App/Director.h"
 #include "Engine/Scene/Sprite.h"
 #include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Characters/CharacterBase.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
-#include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
-#include "Game/Core/World/BodyDesc.h"
-#include "Game/Core/World/CollisionCategory.h"
-#include "Game/Terrain/Shapes/ElementContainer.h"
 #include "Game/Traps/TrapContact.h"
 #include "Game/Traps/TrapFactory.h"
+#include "Game/Traps/TrapPictures.h"
 
 namespace game {
 
@@ -27,20 +23,17 @@ namespace {
 constexpr int ChainKey = -1;  // Built otherwise than those of saws.
 constexpr int ChainZ = -1;
 constexpr Vec2 LeftChainOffset{-20, 80}, RightChainOffset{20, 80};
-constexpr int Looping = FTCPlayFlags::Loop | FTCPlayFlags::LoopRestart;
 constexpr float Height = 150;                   // Design points.
 constexpr float RiseTime = 2, DropTime = 0.3f;  // Seconds.
 constexpr float KnockDownTime = 0.5f;
 constexpr float VictimTime = 2, StrikeTime = 0.5f, CrushTime = 0.05f;  // Seconds after the hit.
 
-[[maybe_unused]] const bool isRegistered = RegisterTrap<Smasher>(TrapType::Smasher, {"smasher"});
-
-// Which face of the ram a fixture is: "side", "top" or none for the lower one.
-struct Face : IFixtureUserData {
-    std::string type;
-};
-
 }  // namespace
+
+bool Smasher::Register() {
+    return RegisterTrap<Smasher>(TrapType::Smasher, {"smasher"});
+}
+static const bool registered = Smasher::Register();
 
 Smasher::~Smasher() = default;
 
@@ -50,12 +43,13 @@ bool Smasher::init() {
         Chain::CachePiece();
         return false;
     }
-    m_ram = TextureManager::m_textureManager.CreateSprite("ram.png", true);
-    if (!m_ram || !CreateBodies()) return false;
+    m_ram = AddPicture(this, "ram.png");
+    if (!m_ram) return false;
+    m_entity = CreateDrawnPart(this, "smasher", {.friction = 0.5f, .restitution = 0.1f, .density = 10});
+    m_trigger = AddEntity(CreateDrawnSensor(this, "smasher_trigger", "smasher"));
     m_leftChain = SetupChain();
     m_rightChain = SetupChain();
     m_mainNode = m_ram;
-    addChild(m_ram, 0);
     m_ram->setAnchorPoint({0.5f, 0});
     const Vec2 way(0, Height * ScreenUtils::GetModeY());
     m_cycle = engine::repeatForever(engine::sequence({
@@ -68,45 +62,12 @@ bool Smasher::init() {
     return true;
 }
 
-bool Smasher::CreateBodies() {
-    const ElementContainer& shapes = *ElementContainer::GetInstance();
-    const XmlElement* origin = shapes.GetElementById("smasher");
-    const XmlElement* zone = shapes.GetElementById("smasher_trigger");
-    const auto* faces = shapes.GetElementGroup("smasher");
-    if (!origin || !zone || !faces) return false;
-
-    auto ram = std::make_unique<PhxTrapBody>();
-    for (const auto& shape : *faces) {
-        ram->AddPolygon(shape.get(), origin);
-        b2FixtureDef& fixture = ram->CurrentFixture();
-        fixture.friction = 0.5f;
-        fixture.restitution = 0.1f;
-        fixture.density = 10;
-        ram->SetFilter(CollisionCategory::TrapPart, CollisionCategory::Bone);
-        auto face = std::make_unique<Face>();
-        face->type = shape->GetAttribute("type");
-        ram->m_fixtureData[int(ram->m_currentFixture)] = std::move(face);
-    }
-    m_entity = std::make_unique<PhxEntity>(PhxEntityType::TrapPart, this);
-    m_entity->SetBody(std::move(ram));
-    m_entity->SetEnabled(false);
-
-    auto trigger = std::make_unique<PhxCharacterTrigger>();
-    trigger->AddPolygon(zone, origin);
-    trigger->CurrentFixture().isSensor = true;
-    trigger->SetFilter(CollisionCategory::Trigger, HeroAndEnemies);
-    m_trigger = std::make_unique<PhxEntity>(PhxEntityType::Trigger, this);
-    m_trigger->SetBody(std::move(trigger));
-    return true;
-}
-
 // --- Chains ---
 
 void Smasher::CreateChain(Chain& chain, int) {
     chain.m_construction = Chain::CreatePiece();
     if (!chain.m_construction) return;
-    // On a coarse screen pieces overlap, so that no gap shows.
-    const float gap = engine::Director::getInstance().getView()->getFrameSize().width < 1000 ? 1.0f : 0.0f;
+    const float gap = Chain::IsScreenCoarse() ? 1.0f : 0.0f;
     for (const float height : {51 - gap, 75 - gap, 128 - 2 * gap}) {
         FTCCharacter* link = Chain::CreatePiece();
         link->setPosition(0, height);
@@ -119,15 +80,11 @@ void Smasher::CreateChain(Chain& chain, int) {
 std::unique_ptr<Chain> Smasher::SetupChain() {
     std::unique_ptr<Chain> chain = Chain::FromCache(ChainKey, CreateChain);
     if (!chain->m_construction) return chain;
-    const auto start = [](FTCCharacter* piece, const char* animation) {
-        piece->PlayAnimation(animation, Looping, 0);
-        piece->Update(0.1f);
-    };
     AppendNode(chain->m_construction, ChainZ, {0, 0});
-    start(chain->m_construction, "construction_start_complet");
+    Chain::StartPiece(chain->m_construction, "construction_start_complet");
     for (FTCCharacter* link : chain->m_links) {
-        start(link,
-              link == chain->m_links.back() ? "construction_start_complet" : "construction_midle_complet");
+        Chain::StartPiece(link, link == chain->m_links.back() ? "construction_start_complet"
+                                                              : "construction_midle_complet");
     }
     return chain;
 }
@@ -182,19 +139,13 @@ void Smasher::HitGroundCallback() {
 
 void Smasher::Hold(bool hold) {
     m_held = hold;
-    if (hold) {
-        m_ram->hold();
-    } else {
-        m_ram->releaseHold();
-    }
+    SetMoving(m_ram, !hold);
 }
 
 void Smasher::UpdateObject(float dt) {
     Trap::UpdateObject(dt);
-    const b2Vec2 place = ScreenUtils::ScreenToPhysics(m_ram->getPosition() + getPosition());
-    const float angle = -engine::toRadians(m_ram->getRotation());
-    m_entity->SetTransform(place, angle);
-    m_trigger->SetTransform(place, angle);
+    FollowPicture(*m_entity, *m_ram, getPosition());
+    FollowPicture(*m_trigger, *m_ram, getPosition());
     m_trigger->SetEnabled(!m_held);
     UpdateVictims(dt);
     if (!m_held) UpdateChains(dt);
@@ -223,8 +174,7 @@ void Smasher::UpdateVictims(float dt) {
 void Smasher::OnAction(PhxEntity*, b2Contact* contact) {
     CharacterBase* character = m_active ? GetTarget(contact) : nullptr;
     if (!character) return;
-    if (!IsHit(character) && IsTouched(m_trigger.get(), contact)) {
-        SetHit(character);
+    if (Catch(m_trigger, contact)) {
         m_bloodShown = m_crushed = false;
         SoundManager::GetInstance()->Play("minotaur_run_attack");
         MakeDamage(character, KnockDownTime, nullptr);
@@ -233,13 +183,9 @@ void Smasher::OnAction(PhxEntity*, b2Contact* contact) {
 }
 
 void Smasher::Strike(CharacterBase* character, b2Contact* contact) {
-    const b2Fixture* fixture = contact->GetFixtureA();
-    if (fixture->GetBody() != m_entity->GetBody()) fixture = contact->GetFixtureB();
-    const PhxFixtureData* data = PhxFixtureData::Get(fixture);
-    const auto* face = data ? static_cast<const Face*>(data->data.get()) : nullptr;
-    const std::string type = face ? face->type : "";
     if (!IsTrapLethal()) return;
 
+    const std::string type = GetTouchedFace(*m_entity, contact);
     const char* picture = "ram_Blood_do.png";
     if (type == "side") {
         picture = character->getPositionX() > getPositionX() ? "ram_Blood_right.png" : "ram_Blood_left.png";
@@ -256,11 +202,7 @@ void Smasher::Strike(CharacterBase* character, b2Contact* contact) {
             character->ApplyImpulseToRagdoll(attack, false);
         }
     }
-    if (engine::Sprite* blood = TextureManager::m_textureManager.CreateSprite(picture, true)) {
-        m_ram->addChild(blood);
-        blood->setAnchorPoint({0, 0});
-        blood->setPosition(0, 0);
-    }
+    AddOverlay(m_ram, picture);
     m_bloodShown = true;
 }
 
@@ -283,7 +225,6 @@ void Smasher::OnResume(bool resumed) {
 
 void Smasher::Destroy() {
     Trap::Destroy();
-    m_trigger->DestroyPhysics();
     if (m_leftChain) Chain::ToCache(ChainKey, std::move(m_leftChain));
     if (m_rightChain) Chain::ToCache(ChainKey, std::move(m_rightChain));
 }

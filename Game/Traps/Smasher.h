@@ -13,6 +13,8 @@ namespace game {
 // at the top.
 class Smasher : public Trap {
 public:
+    static bool Register();
+
     using Trap::Trap;
     ~Smasher() override;
 
@@ -32,7 +34,6 @@ public:
 private:
     static void CreateChain(Chain& chain, int key);
     std::unique_ptr<Chain> SetupChain();
-    bool CreateBodies();
     void UpperPositionCallback();
     void HitGroundCallback();
     void StartPhase(bool rising);
@@ -44,13 +45,12 @@ private:
 
     engine::Sprite* m_ram = nullptr;
     engine::RefPtr<engine::Action> m_cycle;
-    std::unique_ptr<PhxEntity> m_trigger;
+    PhxEntity* m_trigger = nullptr;
     std::unique_ptr<Chain> m_leftChain, m_rightChain;
     bool m_bloodShown = false;
     bool m_crushed = false;  // The lower face has struck the victim.
     bool m_rising = true;
     bool m_held = false;  // The ram rests and hurts nobody.
-    bool m_pausedByGame = false;
     b2Vec2 m_hitImpulse{0, 0};
     float m_lastEase = 0, m_phaseTime = 0;
 };

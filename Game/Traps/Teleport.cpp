@@ -19,7 +19,10 @@ constexpr float FadeOutTime = 0.15f, FadeInTime = 0.3f, CameraTime = 0.15f;  // 
 constexpr float ArrivalDistance = 40;                                        // Points before the output.
 constexpr int Looping = FTCPlayFlags::Loop | FTCPlayFlags::LoopRestart;
 
-[[maybe_unused]] static const bool isRegistered = RegisterTrap<Teleport>(TrapType::Teleport, {"teleport"});
+bool Teleport::Register() {
+    return RegisterTrap<Teleport>(TrapType::Teleport, {"teleport"});
+}
+static const bool registered = Teleport::Register();
 
 namespace {
 

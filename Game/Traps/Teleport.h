@@ -7,6 +7,8 @@ namespace game {
 // A portal. Who runs into an input comes out of an output of its group and runs on.
 class Teleport : public Trap {
 public:
+    static bool Register();
+
     using Trap::Trap;
     ~Teleport() override;
     bool init() override;

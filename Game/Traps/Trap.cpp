@@ -6,24 +6,22 @@
 #include "Engine/Scene/Sprite.h"
 #include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
-#include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ScreenUtils.h"
-#include "Game/Core/World/BodyDesc.h"
 #include "Game/Enemies/Enemy.h"
 #include "Game/InGame/UserInterfaceLayer.h"
 #include "Game/Traps/TrapContact.h"
+#include "Game/Traps/TrapPictures.h"
 
 namespace game {
 
 constexpr int WarningZ = 100;
 constexpr float WarningScale = 1.3f, BlinkTime = 0.1f;
 constexpr int Blinks = 8;
-constexpr float PlateTime = 1;  // Seconds to sink.
 
 engine::Sprite* Trap::m_warningTagLeft = nullptr;
 engine::Sprite* Trap::m_warningTagRight = nullptr;
@@ -59,7 +57,12 @@ void Trap::Destroy() {
     for (PhxEntity* entity : {m_entity.get(), m_triggerEntity.get()}) {
         if (entity) entity->DestroyPhysics();
     }
+    for (const auto& entity : m_furtherEntities) entity->DestroyPhysics();
     PhysicsObject::Destroy();
+}
+
+PhxEntity* Trap::AddEntity(std::unique_ptr<PhxEntity> entity) {
+    return m_furtherEntities.emplace_back(std::move(entity)).get();
 }
 
 void Trap::setPosition(float x, float y) {
@@ -77,10 +80,8 @@ void Trap::SetupTrigger(const engine::Vec2& position, const engine::Vec2&) {
     m_triggerEntity = CreateTrapSensor(this, 0.6f, m_surprise ? 100.0f : 0.1f, HeroOnly);
     m_triggerEntity->SetTransform(ScreenUtils::ScreenToPhysics(position), 0);
     if (m_surprise) return;
-    m_triggerSprite = TextureManager::m_textureManager.CreateSprite("trap_trigger_01.png", true);
-    if (!m_triggerSprite) return;
-    addChild(m_triggerSprite);
-    m_triggerSprite->setPosition(position - getPosition());
+    m_triggerSprite = AddPicture(this, "trap_trigger_01.png");
+    if (m_triggerSprite) m_triggerSprite->setPosition(position - getPosition());
 }
 
 void Trap::OnAction(PhxEntity* other, b2Contact* contact) {
@@ -94,12 +95,25 @@ void Trap::OnAction(PhxEntity* other, b2Contact* contact) {
     m_triggered = true;
 }
 
-void SinkPlate(engine::Sprite* plate) {
-    SoundManager::GetInstance()->Play("trigger_hit");
-    plate->runAction(engine::easeOut(engine::moveBy(PlateTime, {0, -plate->getContentSize().height}), 2));
+// --- Whom it has hit ---
+
+Trap::Target::Target(CharacterBase* character)
+    : m_character(character), m_id(character ? character->GetId() : 0) {}
+
+CharacterBase* Trap::Target::Get() const {
+    if (!m_character) return nullptr;
+    const bool isThere = m_character == GameController::m_instance.GetCharacter() ||
+                         EnemyController::GetInstance()->IsListed(m_character);
+    // Only then may it be looked at.
+    return isThere && m_character->GetId() == m_id ? m_character : nullptr;
 }
 
-// --- Whom it has hit ---
+CharacterBase* Trap::Catch(const PhxEntity* sensor, b2Contact* contact) {
+    CharacterBase* character = m_active && IsTouched(sensor, contact) ? GetTarget(contact) : nullptr;
+    if (!character || IsHit(character)) return nullptr;
+    SetHit(character);
+    return character;
+}
 
 CharacterBase* Trap::GetTarget(b2Contact* contact) const {
     CharacterBase* character = GetCharacter(contact->GetFixtureA());
@@ -114,7 +128,7 @@ bool Trap::IsHit(const CharacterBase* character) const {
 void Trap::SetHit(CharacterBase* character) {
     const int id = character->GetId();
     m_targetTimes[id] = 0;
-    if (m_hits.insert(id).second) m_targets.push_back({id, character});
+    if (m_hits.insert(id).second) m_targets.emplace_back(character);
 }
 
 float Trap::GetTime(const CharacterBase* character) const {
@@ -130,20 +144,17 @@ float Trap::UpdateTargetTime(const CharacterBase* character, float dt) {
 void Trap::RemoveTarget(const CharacterBase* character) {
     const int id = character->GetId();
     m_hits.erase(id);
-    std::erase_if(m_targets, [id](const Target& target) { return target.id == id; });
+    std::erase_if(m_targets, [id](const Target& target) { return target.GetId() == id; });
 }
 
 std::vector<CharacterBase*> Trap::GetTargets() {
     std::erase_if(m_targets, [this](const Target& target) {
-        const bool isThere = target.character == GameController::m_instance.GetCharacter() ||
-                             EnemyController::GetInstance()->IsListed(target.character);
-        // Only then may it be looked at.
-        if (isThere && target.character->GetId() == target.id) return false;
-        m_hits.erase(target.id);
+        if (target.Get()) return false;
+        m_hits.erase(target.GetId());
         return true;
     });
     std::vector<CharacterBase*> characters;
-    for (const Target& target : m_targets) characters.push_back(target.character);
+    for (const Target& target : m_targets) characters.push_back(target.Get());
     return characters;
 }
 
@@ -221,6 +232,18 @@ void Trap::OnPauseGame() {
 
 void Trap::OnResumeGame() {
     OnResume(!GameController::m_instance.IsPaused());
+}
+
+void Trap::SwitchOffForPause(bool paused) {
+    if (m_pausedByGame || !m_active) return;
+    SetActive(!paused);
+    m_pausedByGame = true;
+}
+
+void Trap::SwitchOnAfterPause(bool resumed) {
+    if (!m_pausedByGame) return;
+    SetActive(resumed);
+    m_pausedByGame = !resumed;
 }
 
 }  // namespace game

@@ -114,7 +114,29 @@ public:
     static void InitWarnings();
 
 protected:
+    // Remembers a character, who may leave the level at any time.
+    class Target {
+    public:
+        Target() = default;
+        explicit Target(CharacterBase* character);
+        // Null when he has left.
+        CharacterBase* Get() const;
+        int GetId() const { return m_id; }
+
+    private:
+        CharacterBase* m_character = nullptr;
+        int m_id = 0;  // Tells him from another one who has taken his address.
+    };
+
     float GetProperty(TrapProperty property) const;
+    // A body beside the trap's own, which goes when the trap does. Answers it.
+    PhxEntity* AddEntity(std::unique_ptr<PhxEntity> entity);
+    // The living character who touches the sensor, if the trap is active and has not hit him yet: he now
+    // counts as hit. Else null.
+    CharacterBase* Catch(const PhxEntity* sensor, b2Contact* contact);
+    // For OnPause and OnResume of a kind that rests by being inactive. One that was off before stays off.
+    void SwitchOffForPause(bool paused);
+    void SwitchOnAfterPause(bool resumed);
 
     bool m_firstUpdate = true;
     int m_level = 0;
@@ -124,14 +146,12 @@ protected:
     engine::Sprite* m_triggerSprite = nullptr;
     std::unique_ptr<PhxEntity> m_triggerEntity;
     bool m_triggered = false, m_surprise = false, m_active = false;
+    bool m_pausedByGame = false;  // It has stopped itself for a pause.
 
 private:
-    struct Target {
-        int id;  // Names the character also when another one takes his address.
-        CharacterBase* character;
-    };
     static void HideWarningTag(engine::Sprite* tag);
 
+    std::vector<std::unique_ptr<PhxEntity>> m_furtherEntities;
     std::set<int> m_hits;
     std::vector<Target> m_targets;
     std::map<int, float> m_targetTimes;  // Seconds since the last hit.

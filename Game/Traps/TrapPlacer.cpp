@@ -71,7 +71,6 @@ void TrapPlacer::Complete() {
 
 void TrapPlacer::Cache() {
     for (int type = int(TrapType::Smasher); type <= int(TrapType::MovingSaw); ++type) {
-        if (!TrapFactory::GetInstance()->IsRegistered(TrapType(type))) continue;
         auto context = std::make_unique<TrapContext>();
         context->cacheOnly = true;
         context->level = 1;

@@ -7,6 +7,8 @@ namespace game {
 // A plate on the ground. When the hero steps on it, every trap of its group is switched on or off, once.
 class TrapTrigger : public Trap {
 public:
+    static bool Register();
+
     using Trap::Trap;
     bool init() override;
     void OnAction(PhxEntity* other, b2Contact* contact) override;

@@ -10,6 +10,13 @@
 // sanitizers find what else is left behind.
 class InterruptedLevel : public RunningLevel {
 protected:
+    void SetUp() override {
+        RunningLevel::SetUp();
+        // A game without a window opens no sound device, and without one no loop is ever listed.
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        engine::Audio::getInstance().open();
+    }
+
     // The pause menu opens and closes.
     void Pause() {
         OpenPauseMenu();

@@ -23,6 +23,7 @@
 #include "Game/Menu/Popups/PopupWindow.h"
 #include "Game/Terrain/TileMap.h"
 #include "Game/Traps/Trap.h"
+#include "Tools/Harness/TrapSight.h"
 
 namespace game {
 
@@ -130,6 +131,30 @@ static void WriteTexts(Writer& writer, const engine::Node* parent) {
     }
 }
 
+// Boxes by their lower left corners.
+static void WriteBoxes(Writer& writer, const char* key, const std::vector<engine::Rect>& boxes) {
+    writer.Key(key);
+    writer.StartArray();
+    for (const engine::Rect& box : boxes) {
+        writer.StartObject();
+        Write(writer, "left", box.getMinX());
+        Write(writer, "bottom", box.getMinY());
+        Write(writer, "width", box.size.width);
+        Write(writer, "height", box.size.height);
+        writer.EndObject();
+    }
+    writer.EndArray();
+}
+
+static void WriteTrap(Writer& writer, const Trap& trap, const Character& hero) {
+    writer.Key("hit");
+    writer.Bool(trap.IsHit(&hero));
+    writer.Key("active");
+    writer.Bool(trap.IsActive());
+    WriteBoxes(writer, "hurts", GetDangers(trap));
+    WriteBoxes(writer, "plates", GetPlates(trap));
+}
+
 static void WriteHero(Writer& writer, const LevelBase& level) {
     const Character* hero = GameController::m_instance.GetCharacter();
     if (!hero) return;
@@ -155,12 +180,7 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
             Write(writer, "pose", character->m_figure->m_config.name);
             Write(writer, "frame", character->m_figure->m_config.frame);
         }
-        if (const auto* trap = dynamic_cast<const Trap*>(thing)) {
-            writer.Key("hit");
-            writer.Bool(trap->IsHit(hero));
-            // What moves of it, such as a ram: how high it is now.
-            if (const engine::Node* part = trap->GetMainNode()) Write(writer, "lift", part->getPositionY());
-        }
+        if (const auto* trap = dynamic_cast<const Trap*>(thing)) WriteTrap(writer, *trap, *hero);
         WritePlace(writer, thing);
         writer.EndObject();
     }

@@ -114,8 +114,10 @@ void CharacterController::CheckStand(bool held) {
     if (m_controlEnabled && held) {
         if (state == State::RunningIdle) return;
         // In every frame, so the queue holds just this one fresh entry while the player holds.
-        const bool isEnemyNear = EnemyController::GetInstance()->IsEnemyNear(hero);
-        AddDelayedTouch(TouchState::Touch, isEnemyNear ? TouchType::Block : TouchType::Stand, true);
+        // A guard that he has raised by himself against an arrow stays up.
+        const bool blocks = state == State::Block ? GameController::m_instance.IsDangerNear(hero)
+                                                  : EnemyController::GetInstance()->IsEnemyNear(hero);
+        AddDelayedTouch(TouchState::Touch, blocks ? TouchType::Block : TouchType::Stand, true);
         m_standQueued = true;
     } else if (m_controlEnabled) {
         if (state == State::RunningIdle) hero->TransitTo(State::Move);

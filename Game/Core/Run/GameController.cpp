@@ -22,7 +22,7 @@
 #include "Game/Enemies/EnemyPlacer.h"
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/LevelDescriptor.h"
-#include "Game/Traps/Trap.h"
+#include "Game/Traps/ProjectileTrap.h"
 
 namespace game {
 
@@ -134,8 +134,8 @@ bool GameController::IsButtonControlEnabled() const {
 bool GameController::IsDangerNear(Character* hero) const {
     if (LevelBase* level = GetLevel()) {
         for (GameObject* object : level->ObjectsByType("Trap::Projectile")) {
-            const auto* trap = dynamic_cast<Trap*>(object);
-            if (trap && trap->IsTriggered() && object->getPositionX() > hero->getPositionX()) return true;
+            const auto* trap = dynamic_cast<ProjectileTrap*>(object);
+            if (trap && trap->IsTriggered() && trap->getWorldPos().x > hero->getPositionX()) return true;
         }
     }
     return EnemyController::GetInstance()->IsEnemyNear(hero);

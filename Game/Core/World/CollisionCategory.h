@@ -15,6 +15,7 @@ struct CollisionCategory {
         Ground = 0x0200,   // All that stands firm: terrain, floor, walls, obstacles.
         Enemy = 0x0400,
         Trigger = 0x0800,   // What feels characters.
+        Boulder = 0x1000,   // Rolling stones, among themselves.
         TrapPart = 0x2000,  // Moved by its trap.
         Projectile = 0x4000,
         Pickable = 0x8000,
