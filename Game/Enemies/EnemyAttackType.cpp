@@ -104,10 +104,10 @@ int RangedAttackType::m_totalProjectiles = 0;
 
 RangedAttackType::RangedAttackType(Enemy* enemy, std::unique_ptr<ProjectileDef>& definition, float minRange,
                                    float maxRange, AnimationCategory category)
-    : m_definition(std::move(definition)),
+    : EnemyAttackType(category),
+      m_definition(std::move(definition)),
       m_minRange(minRange),
       m_maxRange(maxRange),
-      m_category(category),
       m_enemy(enemy),
       m_visibleArea(-ProjectileMargin, -ProjectileMargin, ScreenUtils::m_winSize.width + ProjectileMargin,
                     ScreenUtils::m_winSize.height + ProjectileMargin) {}

@@ -25,6 +25,8 @@ public:
 // updates all of them in every frame.
 class EnemyAttackType : public IUpdateListener, public IContactListener {
 public:
+    explicit EnemyAttackType(AnimationCategory category = AnimationCategory::None) : m_category(category) {}
+
     void Update(float /*dt*/) override {}
     // Whether it can be used for this attack, as the two stand now.
     virtual bool IsSuitable(const AttackData& /*attack*/) const { return true; }
@@ -39,9 +41,13 @@ public:
     // False while something of it is still under way on the screen.
     virtual bool IsBehindLeftEdge() { return true; }
 
+    // What its animations are drawn from. None when it has no category of its own.
+    AnimationCategory GetAnimationCategory() const { return m_category; }
+    // Of the attack that began last.
     const CharacterAnimationPtr& GetAnimation() const { return m_animation; }
 
 protected:
+    const AnimationCategory m_category;
     CharacterAnimationPtr m_animation;
 };
 
@@ -49,21 +55,20 @@ protected:
 class MeleeAttackType : public EnemyAttackType {
 public:
     // Category None: the one of the zone that is aimed at.
-    MeleeAttackType(float range, AnimationCategory category) : m_range(range), m_category(category) {}
+    MeleeAttackType(float range, AnimationCategory category) : EnemyAttackType(category), m_range(range) {}
 
     bool IsSuitable(const AttackData& attack) const override;
     void SetupAttack(const AttackData& attack) override;
 
 private:
     float m_range;
-    AnimationCategory m_category;
 };
 
 // A leap at the hero and back.
 class MeleeFromDistance : public EnemyAttackType {
 public:
     MeleeFromDistance(float range, AnimationCategory category, float followFactor)
-        : m_range(range), m_category(category), m_followFactor(followFactor) {}
+        : EnemyAttackType(category), m_range(range), m_followFactor(followFactor) {}
 
     void Update(float dt) override;
     bool IsSuitable(const AttackData& attack) const override;
@@ -72,7 +77,6 @@ public:
 
 private:
     float m_range;
-    AnimationCategory m_category;
     float m_followFactor;
     Enemy* m_enemy = nullptr;  // Null when no attack runs.
     float m_approachTime = 0, m_returnTime = 0, m_elapsed = 0;
@@ -115,7 +119,6 @@ public:
 private:
     std::unique_ptr<ProjectileDef> m_definition;
     float m_minRange, m_maxRange;
-    AnimationCategory m_category;
     Enemy* m_enemy;
     std::list<std::unique_ptr<Projectile>> m_projectiles;
     engine::Rect m_visibleArea;

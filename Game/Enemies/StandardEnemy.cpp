@@ -39,16 +39,24 @@ void StandardEnemy::CustomizeOutfit(FTCCharacter* figure) {
 }
 
 std::shared_ptr<OverlaySettings> StandardEnemy::GetOverlays(CharacterOverlayType type) {
+    std::shared_ptr<OverlaySettings> settings = CreateOverlays();
+    if (type == CharacterOverlayType::Chieftain) settings->AddOverlay(CoverHead(m_kind.chieftainFrame));
+    return settings;
+}
+
+std::shared_ptr<OverlaySettings> StandardEnemy::CreateOverlays() const {
     auto settings = std::make_shared<OverlaySettings>();
     for (const CharacterAnimation& animation : m_kind.animations)
         if (animation.category == AnimationCategory::Ragdoll) settings->animation = animation.id;
-    if (type != CharacterOverlayType::Chieftain) return settings;
-    OverlayInfo mark;
-    mark.part = m_kind.chieftainPart;
-    mark.frameName = m_kind.chieftainFrame;
-    mark.followDepth = mark.scaleToPart = true;
-    settings->AddOverlay(mark);
     return settings;
+}
+
+OverlayInfo StandardEnemy::CoverHead(const std::string& frameName) const {
+    OverlayInfo cover;
+    cover.part = m_kind.chieftainPart;
+    cover.frameName = frameName;
+    cover.followDepth = cover.scaleToPart = true;
+    return cover;
 }
 
 b2Vec2 StandardEnemy::GetRagdollImpulse(const AttackData& attack, bool killing, RagdollBone*& bone) {

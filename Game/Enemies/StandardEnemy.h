@@ -79,6 +79,11 @@ public:
     void OnTauntSound() override;
 
 protected:
+    // A set without pictures, made for the kind's ragdoll pose.
+    std::shared_ptr<OverlaySettings> CreateOverlays() const;
+    // A picture that covers the part which wears the chieftain's mark.
+    OverlayInfo CoverHead(const std::string& frameName) const;
+
     const EnemyKind& m_kind;
 };
 
