@@ -32,7 +32,7 @@ Pose mirrored(const Pose& pose) {
         const auto dot = channel.find('.');
         const std::string role = channel.substr(0, dot),
                           rest = dot == std::string::npos ? "" : channel.substr(dot);
-        static const std::set<std::string> limbs = {"thigh", "leg", "shoulder", "forearm"};
+        static const std::set<std::string> limbs = {"thigh", "leg", "foot", "shoulder", "forearm"};
         const bool back = role.size() > 5 && role.compare(role.size() - 5, 5, "_back") == 0;
         if (back)
             result[role.substr(0, role.size() - 5) + rest] = value;
@@ -160,6 +160,8 @@ void Figure::readPart(const std::vector<std::string>& words) {
             part.z = int(number(++i));
         } else if (word == "up") {
             part.up = true;
+        } else if (word == "follows") {
+            part.follows = true;
         } else if (word == "lies") {
             part.lies = true;
         } else if (word == "sole") {
@@ -257,6 +259,7 @@ void Figure::read(const std::string& path) {
                 if (words[i] == "outfit") file.outfit = words[i + 1];
                 if (words[i] == "weapon") file.weapon = words[i + 1];
                 if (words[i] == "root") file.root = words[i + 1];
+                if (words[i] == "scale") file.scale = std::stod(words[i + 1]);
             }
             m_bones.push_back(file);
         } else if (first == "anim" || first == "action") {
@@ -358,7 +361,8 @@ std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) 
     double lowest = -1e9;
     for (const auto& part : m_parts) {
         // Forward is where the figure looks: a hanging limb swings there, an upright part leans there.
-        const double angle = at(part.role) * (part.up ? side : -side) - (part.lies ? 90 : 0);
+        const double base = part.follows && part.parent >= 0 ? placed[part.parent].angle : 0;
+        const double angle = base + at(part.role) * (part.up ? side : -side) - (part.lies ? 90 : 0);
         const double a = angle * M_PI / 180;
         const auto turned = [](double x, double y, double r) {
             return std::pair(x * std::cos(r) - y * std::sin(r), x * std::sin(r) + y * std::cos(r));
@@ -460,6 +464,7 @@ std::string Figure::bones(const BonesFile& file) const {
     if (!file.pattern.empty()) out << "  <add key=\"template\" value=\"" << file.pattern << "\"/>\n";
     if (!file.outfit.empty()) out << "  <add key=\"outfit\" value=\"" << file.outfit << "\"/>\n";
     if (!file.weapon.empty()) out << "  <add key=\"weapon\" value=\"" << m_prefix << file.weapon << "\"/>\n";
+    out << "  <add key=\"scale\" value=\"" << file.scale << "\"/>\n";
     if (!file.pattern.empty()) {
         out << " </config>\n</bones>\n";
         return out.str();
@@ -478,7 +483,7 @@ std::string Figure::bones(const BonesFile& file) const {
         return i == root;
     };
     out << "  <add key=\"ragdoll\" value=\"" << reference->name << "\"/>\n  <add key=\"root\" value=\""
-        << m_parts[root].frame << "\"/>\n  <add key=\"scale\" value=\"1\"/>\n </config>\n <anchors>\n";
+        << m_parts[root].frame << "\"/>\n </config>\n <anchors>\n";
     const auto placed = place(*reference, 0);
     for (int i = 0; i < int(m_parts.size()); ++i) {
         if (!belongs(i)) continue;

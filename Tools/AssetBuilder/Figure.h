@@ -16,6 +16,7 @@ struct FigurePart {
     double jointX = 0, jointY = 0, onX = 0, onY = 0;
     int parent = -1, z = 0;
     bool up = false;                               // drawn upwards from its joint: torso, head, blade
+    bool follows = false;                          // its angle counts from the parent's: a jaw
     bool lies = false;                             // the picture is turned to the right by a quarter
     std::vector<std::pair<double, double>> soles;  // points that rest on the ground
     bool loose = false;             // moves with its parent, but is not dragged along by a fall
@@ -44,6 +45,7 @@ struct FigureAction {
 
 struct BonesFile {
     std::string name, pattern, outfit, weapon, root;
+    double scale = 1;  // of the joints' places; the outfit's pictures must be as much larger
 };
 
 // A picture of a part placed in the figure: position of its upper left corner in points, y down, the feet

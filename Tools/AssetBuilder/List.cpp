@@ -157,7 +157,7 @@ List::List(const std::string& path) {
         }
     }
 
-    // An outfit's picture without a size takes that of the plain picture.
+    // An outfit's picture without a size takes that of the plain picture, or a share of it.
     std::map<std::string, const Entry*> plain;
     for (const auto& entry : m_entries)
         if (entry.width > 0 && (entry.family == "atlas" || entry.kind == "part"))
@@ -167,8 +167,9 @@ List::List(const std::string& path) {
         const auto slash = entry.name.rfind('/');
         const auto found = plain.find(slash == std::string::npos ? entry.name : entry.name.substr(slash + 1));
         if (found == plain.end()) throw std::runtime_error("no size for " + entry.name);
-        entry.width = found->second->width;
-        entry.height = found->second->height;
+        const double share = entry.number("%", 100) / 100.0;
+        entry.width = int(std::lround(found->second->width * share));
+        entry.height = int(std::lround(found->second->height * share));
         entry.exact = true;
     }
 }
