@@ -20,6 +20,7 @@
 #include "Game/Enemies/Enemy.h"
 #include "Game/Enemies/EnemyFactory.h"
 #include "Game/Terrain/TileMap.h"
+#include "Game/Texts/TextDb.h"
 #include "Tests/Support/Screen.h"
 
 // A flat floor at height 0 with the hero on it, at x 0, and the assets that the build has made. No level
@@ -41,6 +42,7 @@ protected:
         ScreenUtils::SetTextureScaleFactor(0.3f, 0.44f);
         engine::FrameCache::getInstance().addAtlas("characters.plist");
         RandomNumbers::Seed(1);
+        TextDb::GetInstance()->SetLanguage(TextLanguage::English);  // Kills earn achievements.
 
         TileMap::m_tileSize = {16, 16};
         TileMap::m_phxTileSize = {0.5f, 0.5f};
