@@ -11,6 +11,7 @@
 
 #include "Engine/Ui/Layout.h"
 #include "Tools/AssetBuilder/Figure.h"
+#include "Tools/AssetBuilder/Maps/MapFolder.h"
 #include "Tools/AssetBuilder/Plan.h"
 
 namespace assets {
@@ -36,7 +37,8 @@ public:
         for (const auto& entry : m_list.family("file")) isThere(entry.name);
         for (const auto& entry : m_list.family("font"))
             isThere(entry.name) && isThere(entry.name.substr(0, entry.name.size() - 4) + ".png");
-        for (const auto& entry : m_list.family("map")) isThere("tilesets/" + entry.name);
+        for (const std::string& file : MapFolder(m_source + "/Assets/tilesets").findUnlisted())
+            fault("map " + file, "is not in tiles.list");
         for (const auto& entry : m_list.family("particle")) isThere("particles/" + entry.name);
         for (const char* family : {"music", "sound"})
             for (const auto& entry : m_list.family(family)) isThere(entry.name + ".mp3");

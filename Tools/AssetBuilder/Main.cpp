@@ -2,6 +2,7 @@
 #include <set>
 
 #include "Tools/AssetBuilder/Check.h"
+#include "Tools/AssetBuilder/Maps/MapCheck.h"
 #include "Tools/AssetBuilder/Plan.h"
 #include "Tools/AssetBuilder/Strips.h"
 
@@ -13,7 +14,18 @@ constexpr const char* Usage =
     "usage: assets SOURCE_TREE TARGET_FOLDER                 build what has changed\n"
     "       assets SOURCE_TREE TARGET_FOLDER --check         build, then hold the set against the list\n"
     "       assets SOURCE_TREE TARGET_FOLDER --look [NAME]   draw sheets of all frames and strips of all\n"
-    "                                                        animations into TARGET_FOLDER/look\n";
+    "                                                        animations into TARGET_FOLDER/look\n"
+    "       assets SOURCE_TREE TARGET_FOLDER --maps FILE...  check these maps, wherever they lie\n";
+
+int checkMaps(const std::vector<std::string>& files) {
+    int faults = 0;
+    for (const std::string& file : files)
+        for (const std::string& fault : findMapFaults(readText(file))) {
+            std::cout << file << ": " << fault << "\n";
+            ++faults;
+        }
+    return faults > 0;
+}
 
 int look(const List& list, const Pictures& pictures, const std::string& source, const std::string& target,
          const std::string& only) {
@@ -38,6 +50,7 @@ int look(const List& list, const Pictures& pictures, const std::string& source, 
 
 int main(int argc, char** argv) {
     const std::vector<std::string> words(argv + 1, argv + argc);
+    if (words.size() > 3 && words[2] == "--maps") return checkMaps({words.begin() + 3, words.end()});
     if (words.size() < 2 || (words.size() > 2 && words[2] != "--look" && words[2] != "--check")) {
         std::cerr << Usage;
         return 2;

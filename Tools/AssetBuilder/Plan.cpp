@@ -1,13 +1,14 @@
 #include "Tools/AssetBuilder/Plan.h"
 
 #include <filesystem>
+#include <memory>
 #include <set>
 
 #include "Tools/AssetBuilder/Atlas.h"
 #include "Tools/AssetBuilder/Figure.h"
 #include "Tools/AssetBuilder/Font.h"
 #include "Tools/AssetBuilder/Layouts.h"
-#include "Tools/AssetBuilder/Maps.h"
+#include "Tools/AssetBuilder/Maps/MapFolder.h"
 #include "Tools/AssetBuilder/Particles.h"
 #include "Tools/AssetBuilder/Sounds.h"
 
@@ -58,6 +59,22 @@ Job fontJob(const std::string& source, const std::string& root, const std::strin
             {root + "/" + name + ".fnt", root + "/" + name + ".png"},
             hashOf(texts + main + spare),
             [=] { writeFont(root, name, main, spare, style, charactersFor(script, texts)); }};
+}
+
+// A map that would go wrong in play is not built.
+void planMaps(const std::string& source, const std::string& target, std::vector<Job>& jobs) {
+    const auto folder = std::make_shared<MapFolder>(source);
+    const uint64_t listed = hashOf(folder->read("tiles.list"));
+    for (const std::string& file : folder->files()) {
+        const std::string text = folder->read(file), output = target + "/" + file;
+        jobs.push_back({"map " + file, {output}, hashOf(text, listed), [folder, file, text, output] {
+                            std::string faults;
+                            for (const std::string& fault : folder->faultsOf(file))
+                                faults += (faults.empty() ? "" : "\nmap " + file + ": ") + fault;
+                            if (!faults.empty()) throw std::runtime_error(faults);
+                            writeFile(output, text);
+                        }});
+    }
 }
 
 }  // namespace
@@ -156,18 +173,14 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                         }});
 
     // Maps and vector files are already in the form that the game reads.
-    for (const auto& [family, folder, below] :
-         {std::tuple("map", "/tilesets/", "/tilesets/"), std::tuple("file", "/vectors/", "/")})
-        for (const auto& entry : list.family(family)) {
-            const std::string text = readText(assets + folder + entry.name),
-                              output = root + below + entry.name;
-            if (text.empty() && entry.family == "file") continue;
-            jobs.push_back({entry.family + " " + entry.name, {output}, hashOf(text), [text, entry, output] {
-                                if (text.empty()) throw std::runtime_error("no source");
-                                if (output.ends_with(".tmx")) checkMap(text, entry);
-                                writeFile(output, text);
-                            }});
-        }
+    for (const auto& entry : list.family("file")) {
+        const std::string text = readText(assets + "/vectors/" + entry.name),
+                          output = root + "/" + entry.name;
+        if (text.empty()) continue;
+        jobs.push_back(
+            {"file " + entry.name, {output}, hashOf(text), [text, output] { writeFile(output, text); }});
+    }
+    planMaps(assets + "/tilesets", root + "/tilesets", jobs);
 
     // Atlases, fonts and sounds, the slow ones, take nothing from the list but their own entries.
     const uint64_t listed = hashOf(readText(assets + "/list.txt"));

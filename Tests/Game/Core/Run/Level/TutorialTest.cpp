@@ -3,6 +3,8 @@
 #include "Game/Data/GameSettings.h"
 #include "Game/Menu/Popups/PopupWindow.h"
 #include "Game/Menu/Shop/ShopScene.h"
+#include "Game/Terrain/GroundGenerator.h"
+#include "Game/Terrain/TileMap.h"
 #include "LevelTest.h"
 
 using namespace game;
@@ -14,6 +16,18 @@ protected:
     static void passLesson() {
         m_controller.OnTutorialStart();
         m_controller.OnTutorialFinish();
+    }
+    // Until the hero touches this trigger of the running lesson.
+    bool runTo(const std::string& trigger) {
+        return waitFor([&] {
+            const TileMap* map = GroundGenerator::GetInstance()->GetCurrentTile();
+            if (!map || map->m_path.find(m_controller.GetCurrentPhase().name) == std::string::npos)
+                return false;
+            const float front = getHero()->getPositionX() + getHero()->getContentSize().width / 2;
+            for (const auto& object : map->GetGroup("triggers")->objects)
+                if (object->Get("character") == trigger) return front >= map->getPositionX() + object->x;
+            return false;
+        });
     }
     CharacterController& m_input = *CharacterController::GetInstance();
 };
@@ -30,6 +44,43 @@ TEST_F(TutorialTest, AFailedLessonMustBeginAgain) {
     EXPECT_EQ(getLesson(), 1);
     m_controller.OnTutorialFinish();  // The next one has not begun.
     EXPECT_EQ(getLesson(), 1);
+}
+
+TEST_F(TutorialTest, WhoFollowsTheArrowPasses) {
+    const std::vector<SwipeState> lessons[] = {
+        {SwipeState::Up}, {SwipeState::Up, SwipeState::Up}, {SwipeState::Down}};
+    for (const int hesitation : {1, 15, 24}) {  // Frames.
+        SCOPED_TRACE(hesitation);
+        startTutorial();
+        for (const std::vector<SwipeState>& swipes : lessons) {
+            const int lesson = getLesson();
+            ASSERT_TRUE(runTo("tutorialcheckpoint"));
+            frame(hesitation);
+            for (const SwipeState swipe : swipes) {
+                m_input.TouchSwipe(swipe);
+                frame(16);
+            }
+            frame(130);
+            ASSERT_EQ(getLesson(), lesson + 1);
+        }
+        TearDown();
+    }
+}
+
+TEST_F(TutorialTest, TheRamIsPassedOnlyByStopping) {
+    constexpr int StopLesson = 3;
+    startTutorial();
+    while (getLesson() < StopLesson) passLesson();
+    ASSERT_TRUE(runTo("tutorialfinish"));
+    frame(200);
+    ASSERT_EQ(getLesson(), StopLesson);
+
+    ASSERT_TRUE(runTo("tutorialcheckpoint"));
+    m_input.DoubleTouchBegin();
+    frame(60);
+    m_input.DoubleTouchEnd();
+    frame(200);
+    EXPECT_EQ(getLesson(), StopLesson + 1);
 }
 
 TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
