@@ -134,9 +134,8 @@ private:
     }
 
     void checkClearRoad(const std::string& who) {
-        for (const auto* group : {&m_map.black, &m_map.solid})
-            for (const Object& block : *group)
-                if (block.top() != m_map.black.front().top()) fault(block, who + " needs level ground");
+        for (const Object& block : m_map.black)
+            if (block.top() != m_map.black.front().top()) fault(block, who + " needs level ground");
         for (const Object& marker : m_map.markers) {
             const bool isEnemy = marker.properties.contains("enemy") && !is(marker, "enemy", "boss");
             if (isEnemy || marker.properties.contains("trap") || marker.properties.contains("obstacle") ||

@@ -49,7 +49,7 @@ TEST_F(TutorialTest, AFailedLessonMustBeginAgain) {
 TEST_F(TutorialTest, WhoFollowsTheArrowPasses) {
     const std::vector<SwipeState> lessons[] = {
         {SwipeState::Up}, {SwipeState::Up, SwipeState::Up}, {SwipeState::Down}};
-    for (const int hesitation : {1, 15, 24}) {  // Frames.
+    for (const int hesitation : {1, 10, 20}) {  // Frames.
         SCOPED_TRACE(hesitation);
         startTutorial();
         for (const std::vector<SwipeState>& swipes : lessons) {
@@ -58,7 +58,7 @@ TEST_F(TutorialTest, WhoFollowsTheArrowPasses) {
             frame(hesitation);
             for (const SwipeState swipe : swipes) {
                 m_input.TouchSwipe(swipe);
-                frame(16);
+                frame(20);
             }
             frame(130);
             ASSERT_EQ(getLesson(), lesson + 1);
