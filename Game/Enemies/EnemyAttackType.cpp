@@ -113,8 +113,13 @@ RangedAttackType::RangedAttackType(Enemy* enemy, std::unique_ptr<ProjectileDef>&
                     ScreenUtils::m_winSize.height + ProjectileMargin) {}
 
 RangedAttackType::~RangedAttackType() {
+    DestroyProjectiles();
+}
+
+void RangedAttackType::DestroyProjectiles() {
     for (const auto& projectile : m_projectiles) m_definition->Destroy(*projectile);
     m_totalProjectiles -= int(m_projectiles.size());
+    m_projectiles.clear();
 }
 
 bool RangedAttackType::IsSuitable(const AttackData& attack) const {

@@ -106,6 +106,9 @@ public:
     // The hero reports that the projectile with this entity has hit him.
     void OnProjectileHitTarget(PhxEntity* entity, const AttackDataPtr& attack);
 
+    // All that are under way, at once and without events. Not inside a physics step.
+    void DestroyProjectiles();
+
     Enemy* GetEnemy() const { return m_enemy; }
     const std::list<std::unique_ptr<Projectile>>& GetProjectiles() const { return m_projectiles; }
 

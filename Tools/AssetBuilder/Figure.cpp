@@ -155,7 +155,14 @@ void Figure::readPart(const std::vector<std::string>& words) {
             part.parent = partOf(words.at(i + 1));
             part.onX = number(i + 2);
             part.onY = number(i + 3);
+            part.stands = m_parts[part.parent].stands;
             i += 3;
+        } else if (word == "stands") {
+            part.parent = 0;
+            part.stands = part.loose = true;
+            part.onX = number(i + 1);
+            part.onY = number(i + 2);
+            i += 2;
         } else if (word == "z") {
             part.z = int(number(++i));
         } else if (word == "up") {
@@ -368,7 +375,10 @@ std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) 
             return std::pair(x * std::cos(r) - y * std::sin(r), x * std::sin(r) + y * std::cos(r));
         };
         Joint joint = {0, 0, a};
-        if (part.parent >= 0) {
+        if (part.stands && part.parent == 0) {
+            joint.x = part.onX * side;
+            joint.y = -part.onY;
+        } else if (part.parent >= 0) {
             const auto& parent = m_parts[part.parent];
             const auto [dx, dy] =
                 turned(part.onX - parent.jointX, part.onY - parent.jointY, joints[part.parent].angle);
@@ -397,9 +407,10 @@ std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) 
     }
     // The lowest sole stands on the ground, unless the figure is lifted or flies.
     const double x = at("root.x") * side, y = (lowest > -1e8 ? -lowest : 0) - at("root.lift");
-    for (auto& place : placed) {
-        place.x += x;
-        place.y += y;
+    for (size_t i = 0; i < placed.size(); ++i) {
+        if (m_parts[i].stands) continue;
+        placed[i].x += x;
+        placed[i].y += y;
     }
     return placed;
 }

@@ -20,6 +20,7 @@ struct FigurePart {
     bool lies = false;                             // the picture is turned to the right by a quarter
     std::vector<std::pair<double, double>> soles;  // points that rest on the ground
     bool loose = false;             // moves with its parent, but is not dragged along by a fall
+    bool stands = false;            // on the ground at onX, onY or on such a part, whatever the body does
     bool unseen = false;            // clear unless a key gives its ".a"
     std::vector<std::string> only;  // shown only in animations that fit one of these patterns
     std::string bone, flags;        // joint type for the fall
