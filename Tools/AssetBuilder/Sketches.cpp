@@ -982,8 +982,6 @@ constexpr Shape Shapes[] = {
     {"teleport_*", teleport},
     {"star_*", goldStar},
     {"electric_eye_effect*", light},
-    {"*grenade*", boulder},
-    {"*goblin_trap*", boulder},
 
     {"*_chieftain.png", chieftain},
     {"*coach.png", goblinCart},
@@ -992,9 +990,6 @@ constexpr Shape Shapes[] = {
     {"*_wing*", wing},
     {"*_sword.png", weaponPart},
     {"*_mace.png", weaponPart},
-    {"*_spear.png", weaponPart},
-    {"*_jemmy.png", weaponPart},
-    {"*_hammer.png", weaponPart},
     {"*_head*.png", headPart},
     {"*_torso.png", torsoPart},
     {"hero_scarf_*", scarfPart},
