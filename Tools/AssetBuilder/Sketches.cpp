@@ -608,7 +608,6 @@ void white(Brush& b, const Frame&) {
 
 Colour skinOf(const std::string& name) {
     if (name.find("Skeleton") == 0 || name.find("SkeletalOgre") == 0) return 0xcfc9b8;
-    if (name.find("Zombie") == 0) return 0x16201a;
     if (name.find("Yeti") == 0) return 0x59636e;
     return Dark;
 }
@@ -688,21 +687,6 @@ void weaponPart(Brush& b, const Frame& f) {
     }
     if (f.name.find("spear") != std::string::npos) return spike(b, f);
     sword(b, f.name.find("hero") != std::string::npos ? Steel : Colour(0xd8cfc0), Dark);
-}
-
-void wing(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.6},
-               {w * 0.5, 0},
-               {w, h * 0.1},
-               {w * 0.85, h * 0.5},
-               {w * 0.6, h * 0.55},
-               {w * 0.4, h * 0.9}},
-              Dark);
-}
-
-void insectWing(Brush& b, const Frame&) {
-    b.ellipse(b.width() / 2, b.height() / 2, b.width() * 0.48, b.height() * 0.4, Colour(0xffffff, 0.45));
 }
 
 void eyeball(Brush& b, const Frame&) {
@@ -964,7 +948,6 @@ constexpr Shape Shapes[] = {
     {"pikes_*", spike},
     {"arrow_0*", flatArrow},
     {"arrow.png", uprightArrow},
-    {"*_sting.png", uprightArrow},
     {"roling_stone*", boulder},
     {"*troll_stone*", boulder},
     {"bear_trap_base*", plate},
@@ -986,8 +969,6 @@ constexpr Shape Shapes[] = {
     {"*_chieftain.png", chieftain},
     {"*coach.png", goblinCart},
     {"*eye_head.png", eyeball},
-    {"*wasp_wing_*", insectWing},
-    {"*_wing*", wing},
     {"*_sword.png", weaponPart},
     {"*_mace.png", weaponPart},
     {"*_head*.png", headPart},
