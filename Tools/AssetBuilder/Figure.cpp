@@ -412,6 +412,13 @@ std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) 
         placed[i].x += x;
         placed[i].y += y;
     }
+    const double zoom = at("root.s");
+    for (auto& place : placed) {
+        place.x *= zoom;
+        place.y *= zoom;
+        place.scaleX *= zoom;
+        place.scaleY *= zoom;
+    }
     return placed;
 }
 

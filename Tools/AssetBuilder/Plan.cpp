@@ -89,9 +89,9 @@ std::map<std::string, std::vector<Entry>> atlasesOf(const List& list) {
         if (entry.kind == "part") {
             Entry frame = entry;
             frame.name += ".png";
-            const std::string atlas = entry.key != "intro"       ? "characters"
-                                      : entry.name == "intro_02" ? "intro_02"
-                                                                 : "intro_01";
+            std::string atlas = "characters";
+            for (const auto& field : entry.fields)
+                if (field.starts_with("in:")) atlas = field.substr(3);
             atlases[atlas].emplace(frame.name, frame);
         }
     }
