@@ -6,6 +6,7 @@ import java.util.stream.Collectors;
 import java.util.stream.Stream;
 import engine.Host;
 import ostrevan.veldrith.Veldrith;
+import tavrelgames.platform.AchievementsService;
 import tavrelgames.services.AndroidAppodeal;
 import tavrelgames.services.AndroidPersister;
 import tavrelgames.services.GamepadController;
@@ -51,6 +52,10 @@ public final class PlayTest {
         Player.check(getEvents("LogLevelStart").size() == 1, "a level starts");
         Player.check(getEvents("LogLevelFinish").size() == 1, "the level ends");
         Host.close();
+
+        for (int score : new int[] {420, 77, 420}) AchievementsService.SubmitScore("test", score, "");
+        Player.check(Files.readAllLines(s_data.resolve("scores.properties")).contains("test=420 77"),
+                "each score is kept once");
 
         for (String name : new String[] {"levels", "inventory", "quests", "analytics", "character"}) {
             Path file = s_data.resolve(name + ".cloud");

@@ -4,7 +4,6 @@
 
 #include "Engine/Scene/Label.h"
 #include "Engine/Ui/ListView.h"
-#include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Data/CharacterData.h"
@@ -161,14 +160,7 @@ void InventoryMenuBase::onLeave() {
 
 void InventoryMenuBase::OnPageSelected(MenuPageContext context, bool focusBack) {
     ShopMenuBase::OnPageSelected(context, focusBack);
-    const Node* place = m_layout->getChildByName("heroPos");
-    FTCCharacter* hero = ShopScene::m_instance->GetCharacter();
-    if (place && hero) {
-        hero->setPosition(place->convertToWorldSpace(Vec2()));
-        hero->setScale(place->getScaleX(), place->getScaleY());
-        hero->setRotation(place->getRotation());
-        ShopScene::m_instance->ShowCharacter(true);
-    }
+    ShopScene::m_instance->ShowCharacterAt(m_layout->getChildByName("heroPos"));
     m_backButton->setVisible(true);
     for (const auto& [subcategory, entry] : m_subcategories) entry.list->setEnabled(true);
     UpdateCharacterInfo();

@@ -197,6 +197,14 @@ void ShopScene::ShowCharacter(bool visible) {
     if (m_hero) m_hero->setVisible(visible);
 }
 
+void ShopScene::ShowCharacterAt(const engine::Node* marker) {
+    ShowCharacter(marker != nullptr);
+    if (!m_hero || !marker) return;
+    m_hero->setPosition(marker->convertToWorldSpace({}));
+    m_hero->setScale(marker->getScaleX(), marker->getScaleY());
+    m_hero->setRotation(marker->getRotation());
+}
+
 void ShopScene::onEnter() {
     BasicScene::onEnter();
     schedule("UpdateCharacter", [this](float dt) { UpdateCharacter(dt); });

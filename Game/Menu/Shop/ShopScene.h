@@ -53,6 +53,8 @@ public:
     void RefreshCoins();
     void UpdateCharacterInfo();
     void ShowCharacter(bool visible);
+    // The hero takes the place, scale and rotation of a layout's marker; without one he is hidden.
+    void ShowCharacterAt(const engine::Node* marker);
     FTCCharacter* GetCharacter() const { return m_hero; }
     BackgroundType GetBackgroundType() const { return m_backgroundType; }
     Camera* GetCamera() const override { return m_camera; }

@@ -31,9 +31,10 @@ public final class AchievementsService {
         }).start();
     }
 
+    /** The game sends its best score after every run: each is kept once. */
     public static void SubmitScore(String board, int score, String ignored) {
         SCORES.set(board, Stream.concat(Stream.of(score), getScores(board).stream())
-                .sorted(Comparator.reverseOrder()).limit(LIST_LENGTH).map(String::valueOf)
+                .distinct().sorted(Comparator.reverseOrder()).limit(LIST_LENGTH).map(String::valueOf)
                 .collect(Collectors.joining(" ")));
     }
 
