@@ -10,8 +10,8 @@
 #include "Game/Core/Resources/TextureManager.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Data/CharacterData.h"
-#include "Game/Data/GameProgress.h"
 #include "Game/Data/GameSettings.h"
+#include "Game/Menu/Adventure/AdventureScene.h"
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Popups/MessageBox.h"
 #include "Game/Menu/Shop/ShopScene.h"
@@ -118,13 +118,7 @@ void MainMenu::PlaySurvival() {
 
 void MainMenu::PlayAdventure() {
     SoundManager::GetInstance()->Play("ui_click");
-    const int count = C_LevelDb::GetInstance()->GetLevelCount(GameMode::Adventure);
-    int level = 0;
-    while (level < count - 1 &&
-           GameProgress::GetInstance()->GetLevelProgress(level).state == LevelState::Completed) {
-        ++level;
-    }
-    LevelManager::GetInstance()->RunLevel(GameMode::Adventure, level, 0);
+    AdventureScene::Load();
 }
 
 void MainMenu::ShowMenu(MenuType type) {

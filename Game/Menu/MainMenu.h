@@ -18,7 +18,7 @@ public:
 
     // The last Survival environment; the tutorial first, until the player has been through it.
     static void PlaySurvival();
-    // The first Adventure level that is not completed yet, or the last one.
+    // Opens the map.
     static void PlayAdventure();
     // Opens the shop scene on one of its pages.
     void ShowMenu(MenuType type);

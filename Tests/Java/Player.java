@@ -27,9 +27,14 @@ final class Player {
         play(60);
     }
 
-    /** From the title menu, by way of the shop that comes before a level. */
+    /** From the title menu, by way of the map, the story and the shop that comes before a level. */
     static void startAdventure() {
         tap(255, 105);  // "ADVENTURE"
+        play(60);
+        tap(69, 141);  // The first flag.
+        tap(244, 150);  // "PLAY"
+        play(60);
+        tap(160, 90);  // Skips the story.
         play(300);
         tap(299, 161);  // "PLAY"
     }

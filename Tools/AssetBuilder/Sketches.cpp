@@ -825,45 +825,6 @@ void exclamation(Brush& b, const Frame&) {
     b.circle(w * 0.5, h * 0.86, w * 0.16, Red);
 }
 
-void worldMap(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.gradient({{0, 0x233642}, {1, 0x16242d}});
-    const struct {
-        double x, y;
-        uint32_t land;
-    } lands[] = {{-178, -86, 0x557d93}, {-48, 34, 0x98691c}, {180, 142, 0x12696c}, {180, -80, 0x2e734d}};
-    for (const auto& land : lands) {
-        std::vector<Point> coast;
-        for (int i = 0; i < 16; ++i) {
-            const double a = i * M_PI / 8, r = b.chance(110, 160);
-            coast.push_back({w / 2 + land.x + r * 1.2 * std::cos(a), h / 2 - land.y + r * 0.8 * std::sin(a)});
-        }
-        b.blob(coast, land.land);
-        for (int i = 0; i < 40; ++i) {
-            const double x = w / 2 + land.x + b.chance(-110, 110), y = h / 2 - land.y + b.chance(-70, 70),
-                         s = b.chance(3, 8);
-            b.polygon({{x, y - s * 1.6}, {x + s, y}, {x - s, y}}, Colour(0x000000, 0.25));
-        }
-    }
-}
-
-void banner(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    const Colour colour = f.name.find("done") != std::string::npos   ? Red
-                          : f.name.find("lock") != std::string::npos ? Colour(0x4a505a)
-                                                                     : Gold;
-    b.box(w * 0.1, 0, 2, h, Dark);
-    b.polygon({{w * 0.12, h * 0.06}, {w, h * 0.06}, {w * 0.82, h * 0.3}, {w, h * 0.56}, {w * 0.12, h * 0.56}},
-              colour);
-}
-
-void padlock(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.ring(w / 2, h * 0.38, w * 0.28, w * 0.12, Steel);
-    b.box(w * 0.08, h * 0.42, w * 0.84, h * 0.54, Gold, 2);
-    b.circle(w / 2, h * 0.66, w * 0.1, Dark);
-}
-
 void goldStar(Brush& b, const Frame&) {
     star(b, b.width() / 2, b.height() / 2, b.width() / 2, Gold);
 }
@@ -979,11 +940,6 @@ constexpr Shape Shapes[] = {
     {"*hero_*.png", limbPart},
     {"*enemy_*.png", limbPart},
     {"bow_*", limbPart},
-
-    {"adventure:map.png", worldMap},
-    {"adventure:map_lock*", padlock},
-    {"adventure:wrbanner*", banner},
-    {"adventure:dot*", dot},
 
     {"legacy/gui_back*", panel},
     {"legacy/character_hp_bar*", bar},

@@ -10,6 +10,7 @@
 
 #include "Engine/Host/Host.h"
 #include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Data/GameProgress.h"
 #include "Game/Data/GameSettings.h"
 #include "Tools/Harness/Session.h"
 #include "Tools/Harness/StateReport.h"
@@ -23,6 +24,7 @@ constexpr const char* Help = R"(Tools/player [OPTION ...]
 GALLIUM_NOOP=true makes him several times as fast: nothing is drawn. The driver then frees no memory.
 Without --data he begins as a new player, who knows the tutorial.
   --runs COUNT         one after another in the same game; the seed counts on (1)
+  --adventure on       by way of the map: each run is the first level that is not completed
   --minutes N          of the game's time; a longer run is broken off (20)
   --show FOLDER        sheets of twelve pictures, on a larger screen
   --every FRAMES       between two of those pictures (60)
@@ -48,6 +50,7 @@ public:
 
 private:
     bool playRun(int seed);
+    void chooseLevel();
     void writeSheet();
     void frame(int count);
     void look() {
@@ -123,10 +126,25 @@ void Game::tap(const std::string& text) {
     throw std::runtime_error("\"" + text + "\" can't be tapped: " + game::GetStateReport());
 }
 
+// From the title or the map; the story, where there is one, plays to its end.
+void Game::chooseLevel() {
+    for (look(); get("scene") != "AdventureScene"; look()) {
+        isShown("ADVENTURE") ? tap("ADVENTURE") : frame(10);
+    }
+    const game::GameProgress* progress = game::GameProgress::GetInstance();
+    int level = 0;
+    while (progress->GetLevelProgress(level).state == game::LevelState::Completed) ++level;
+    tap(std::to_string(level + 1));
+    tap("PLAY");
+    for (look(); get("scene") != "ShopScene"; look()) frame(10);
+}
+
 bool Game::playRun(int seed) {
     game::RandomNumbers::Seed(static_cast<uint32_t>(seed));
     if (m_session.NamesRun()) {
         m_session.StartRun();
+    } else if (m_session.Get("--adventure") == "on") {
+        chooseLevel();
     } else {
         tap("SURVIVAL");
     }

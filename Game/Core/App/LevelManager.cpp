@@ -6,6 +6,8 @@
 #include "Game/Core/App/Loader.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Menu/Adventure/AdventureScene.h"
+#include "Game/Menu/Adventure/IntroScene.h"
 #include "Game/Menu/MenuScene.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Terrain/TileDb.h"
@@ -113,13 +115,16 @@ void LevelManager::RestartLevel() {
 
 void LevelManager::ShowMenu(int flags) {
     ReleaseCurrent();
-    // There is no map of the Adventure levels yet: the title menu leads to the next one.
-    MenuScene::LoadMenu((flags & ~LoaderAdventureMap) | LoaderSplash);
+    if (flags & LoaderAdventureMap) {
+        AdventureScene::Load();
+    } else {
+        MenuScene::LoadMenu(flags | LoaderSplash);
+    }
 }
 
 void LevelManager::ShowLastLevelIntro() {
-    // The closing story is not told yet; after it comes the title menu.
-    ShowMenu(0);
+    ReleaseCurrent();
+    IntroScene::Load(LoaderSplash, IntroScene::Closing);
 }
 
 void LevelManager::ShowShop() {

@@ -16,6 +16,8 @@ public:
     // Plays the next track of the group: looped without a pause, else once, and the next one after that many
     // seconds. Makes the group current also while music is off. An empty group changes nothing.
     void PlayMusic(int group, float pauseBetweenTracks);
+    // The group that was played last; -1 before the first.
+    int GetCurrentGroup() const { return m_currentGroup; }
     // Starts the next track when a pause is over.
     void Update(float dt);
     void StopMusic();

@@ -27,6 +27,13 @@ TouchArea::TouchArea(const engine::Size& size) {
     UpdateRect(size.width == 0 ? ScreenUtils::m_winSize : size);
 }
 
+TouchArea* TouchArea::create(const engine::Size& size) {
+    auto* area = new TouchArea(size);
+    area->init();
+    area->releaseLater();
+    return area;
+}
+
 bool TouchArea::init() {
     if (!Layer::init()) return false;
     setTouchEnabled(true);

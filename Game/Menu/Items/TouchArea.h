@@ -25,6 +25,7 @@ public:
     TouchArea(const std::string& normalImage, const std::string& pressedImage);
     // Without pictures. A width of 0 means the whole window.
     explicit TouchArea(const engine::Size& size);
+    static TouchArea* create(const engine::Size& size);
 
     bool init() override;
     void update(float dt) override;

@@ -6,6 +6,7 @@
 #include "Game/Data/CharacterData.h"
 #include "Game/Data/GameSettings.h"
 #include "Game/Data/Inventory.h"
+#include "Game/Menu/Adventure/AdventureScene.h"
 #include "Game/Menu/MenuScene.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
@@ -94,10 +95,14 @@ TEST_F(MenusTest, TwoFingersStartOneThing) {
             EXPECT_EQ(level, nullptr);
             EXPECT_TRUE(isScene<ShopScene>());
             pressBack();
+        } else if (pair.first == std::string("ADVENTURE")) {
+            EXPECT_EQ(level, nullptr);
+            ASSERT_TRUE(waitFor([this] { return isScene<AdventureScene>(); }));
+            EXPECT_EQ(m_director.getSceneCount(), 1);
+            pressBack();
+            ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
         } else {
             ASSERT_TRUE(level);
-            EXPECT_EQ(level->GetLevelId() > 0 || pair.first == std::string("ADVENTURE"),
-                      pair.first == std::string("ADVENTURE"));
             ASSERT_TRUE(waitFor([&] { return getScene() == level || isScene<ShopScene>(); }));
             EXPECT_EQ(LevelManager::GetInstance()->GetCurrentLevel(), level);
             LevelManager::GetInstance()->ShowMenu(0);
