@@ -171,10 +171,6 @@ void oldSword(Brush& b, const Frame&) {
     b.box(w * 0.42, 0, w * 0.16, h * 0.22, Black, 0.6);
 }
 
-void rope(Brush& b, const Frame&) {
-    b.box(b.width() * 0.35, 0, b.width() * 0.3, b.height(), White);
-}
-
 void web(Brush& b, const Frame&) {
     const double s = b.width();
     const Colour thread(0xffffff, 0.35);
@@ -395,19 +391,6 @@ void totemHeel(Brush& b, const Frame&) {
 
 // ---------------------------------------------------------------- traps
 
-void saw(Brush& b, const Frame&) {
-    const double c = b.width() / 2;
-    std::vector<Point> teeth;
-    for (int i = 0; i < 48; ++i) {
-        const double a = i * M_PI / 24, r = c * (i % 2 ? 0.84 : 0.99);
-        teeth.push_back({c + r * std::cos(a), c + r * std::sin(a)});
-    }
-    b.polygon(teeth, Dark);
-    b.ring(c, c, c * 0.8, 1, Steel);
-    b.circle(c, c, c * 0.2, Grey);
-    b.circle(c, c, c * 0.08, Dark);
-}
-
 // Stains where the thing itself is: the same canvas, splashed.
 void stains(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
@@ -434,13 +417,6 @@ void spike(Brush& b, const Frame&) {
     b.box(w * 0.3, h * 0.28, w * 0.4, h * 0.72, Dark);
 }
 
-void flatArrow(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(w * 0.1, h * 0.42, w * 0.85, h * 0.16, Dark);
-    b.polygon({{0, h * 0.5}, {w * 0.2, 0}, {w * 0.2, h}}, Steel);
-    b.polygon({{w * 0.85, h * 0.5}, {w, 0}, {w, h}}, Red);
-}
-
 void uprightArrow(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.box(w * 0.42, h * 0.1, w * 0.16, h * 0.85, Dark);
@@ -448,43 +424,7 @@ void uprightArrow(Brush& b, const Frame&) {
     b.polygon({{w * 0.5, h * 0.85}, {w, h}, {0, h}}, Red);
 }
 
-void machete(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.3, h * 0.8}, {w * 0.1, h * 0.2}, {w * 0.4, 0}, {w * 0.95, h * 0.1}, {w * 0.6, h * 0.8}},
-              Dark);
-    b.line({{w * 0.12, h * 0.2}, {w * 0.4, 1}, {w * 0.94, h * 0.1}}, 1, Steel);
-    b.box(w * 0.28, h * 0.78, w * 0.3, h * 0.2, Wood, 1);
-}
-
-void ram(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{w * 0.1, 0}, {w * 0.9, 0}, {w, h * 0.7}, {0, h * 0.7}}, Dark);
-    for (double x : {0.1, 0.3, 0.5, 0.7, 0.9})
-        b.polygon({{w * (x - 0.09), h * 0.68}, {w * (x + 0.09), h * 0.68}, {w * x, h}}, Steel);
-}
-
-void plate(Brush& b, const Frame&) {
-    b.box(0, b.height() * 0.4, b.width(), b.height() * 0.6, Dark, 1);
-    b.box(2, b.height() * 0.2, b.width() - 4, b.height() * 0.3, Red, 1);
-}
-
-void jaw(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    const bool left = f.name.find("left") != std::string::npos;
-    const auto x = [&](double t) { return left ? w * t : w * (1 - t); };
-    b.line({{x(0.98), h * 0.95}, {x(0.3), h * 0.8}, {x(0.12), h * 0.1}}, 2, Dark);
-    for (double y : {0.25, 0.5, 0.72})
-        b.polygon({{x(0.14), h * y}, {x(0.55), h * (y + 0.02)}, {x(0.18), h * (y + 0.16)}}, Steel);
-}
-
 // ---------------------------------------------------------------- pickables and effects
-
-void crystal(Brush& b, double cx, double cy, double r, Colour colour) {
-    b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}},
-              colour);
-    b.polygon({{cx, cy - r}, {cx + r * 0.62, cy - r * 0.2}, {cx, cy - r * 0.05}}, Colour(0xffffff, 0.85));
-    b.polygon({{cx, cy + r}, {cx - r * 0.62, cy - r * 0.2}, {cx, cy - r * 0.05}}, Colour(0xffffff, 0.25));
-}
 
 void star(Brush& b, double cx, double cy, double r, Colour colour) {
     std::vector<Point> points;
@@ -493,45 +433,6 @@ void star(Brush& b, double cx, double cy, double r, Colour colour) {
         points.push_back({cx + q * std::cos(a), cy + q * std::sin(a)});
     }
     b.polygon(points, colour);
-}
-
-void heart(Brush& b, double cx, double cy, double r, Colour colour) {
-    cairo_t* c = b.cairo();
-    cairo_move_to(c, cx, cy + r * 0.9);
-    cairo_curve_to(c, cx - r * 1.4, cy - r * 0.1, cx - r * 0.8, cy - r * 1.2, cx, cy - r * 0.4);
-    cairo_curve_to(c, cx + r * 0.8, cy - r * 1.2, cx + r * 1.4, cy - r * 0.1, cx, cy + r * 0.9);
-    cairo_close_path(c);
-    cairo_set_source_rgba(c, colour.r, colour.g, colour.b, colour.a);
-    cairo_fill(c);
-}
-
-void pickable(Brush& b, const Frame& f) {
-    const double c = b.width() / 2, r = c * 0.8;
-    const auto has = [&](const char* part) { return f.name.find(part) != std::string::npos; };
-    const Colour colour = has("stone") ? Cyan : has("health") ? Green : Gold;
-    if (has("_light"))
-        return b.glow(c, c, c, Colour(has("stone") ? 0x7df3ff : has("health") ? 0x6fdc6f : 0xffc857, 0.9));
-    if (has("stone")) return crystal(b, c, c, r, colour);
-    if (has("score")) return star(b, c, c, r, colour);
-    if (has("health")) return heart(b, c, c, r, colour);
-    if (has("magnet")) {
-        b.line({{c - r * 0.6, c + r * 0.8},
-                {c - r * 0.6, c - r * 0.1},
-                {c, c - r * 0.7},
-                {c + r * 0.6, c - r * 0.1},
-                {c + r * 0.6, c + r * 0.8}},
-               r * 0.42, colour);
-        return;
-    }
-    b.polygon({{c, c - r},
-               {c + r * 0.8, c - r * 0.6},
-               {c + r * 0.7, c + r * 0.3},
-               {c, c + r},
-               {c - r * 0.7, c + r * 0.3},
-               {c - r * 0.8, c - r * 0.6}},
-              colour);
-    b.polygon({{c, c - r * 0.6}, {c + r * 0.45, c - r * 0.35}, {c + r * 0.4, c + r * 0.15}, {c, c + r * 0.6}},
-              Colour(0xffffff, 0.5));
 }
 
 void particleDot(Brush& b, const Frame&) {
@@ -575,24 +476,10 @@ void lightning(Brush& b, const Frame&) {
     b.line(path, 1.4, White);
 }
 
-void ignis(Brush& b, const Frame& f) {
-    const Colour kinds[] = {0x7df3ff, 0x8dff9a, 0xffc857, 0xff7be0};
-    crystal(b, b.width() / 2, b.height() / 2, b.height() / 2 - 0.3, kinds[(f.number + 3) % 4]);
-}
-
 void ray(Brush& b, const Frame& f) {
     const double h = b.height();
     b.box(0, h * 0.2, b.width(), h * 0.6, Colour(0xff5548, 0.35));
     b.box(0, h * (0.36 - 0.02 * f.number), b.width(), h * (0.28 + 0.04 * f.number), Colour(0xffd0c0, 0.9));
-}
-
-void teleport(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    if (f.name.find("glow") != std::string::npos)
-        return b.ellipse(w / 2, h / 2, w * 0.4, h * 0.44, Colour(0x7df3ff, 0.4));
-    b.ellipse(w / 2, h / 2, w * 0.48, h * 0.49, Dark);
-    b.ellipse(w / 2, h / 2, w * 0.38, h * 0.42, Colour(0x1c5b66));
-    b.ellipse(w / 2, h / 2, w * 0.22, h * 0.3, Cyan);
 }
 
 void immortal(Brush& b, const Frame&) {
@@ -899,31 +786,14 @@ constexpr Shape Shapes[] = {
 
     {"*_[Bb]lood*", stains},
     {"*head_blood*", stains},
-    {"trap_trigger_*", plate},
-    {"log.png", log},
-    {"circular_saw_midle*", light},
-    {"circular_saw*", saw},
-    {"machete*", machete},
-    {"ram.png", ram},
-    {"pike_*", spike},
-    {"pikes_*", spike},
-    {"arrow_0*", flatArrow},
     {"arrow.png", uprightArrow},
-    {"roling_stone*", boulder},
     {"*troll_stone*", boulder},
-    {"bear_trap_base*", plate},
-    {"bear_trap_*", jaw},
-    {"construction_chain*", rope},
-    {"construction_*", ram},
 
-    {"colectible_*", pickable},
     {"particle/dot*", particleDot},
     {"particle/*", particle},
     {"blood_*", splash},
     {"lightning_*", lightning},
-    {"ignis_*", ignis},
     {"blast_*", ray},
-    {"teleport_*", teleport},
     {"star_*", goldStar},
     {"electric_eye_effect*", light},
 
