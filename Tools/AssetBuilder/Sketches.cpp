@@ -399,29 +399,10 @@ void stains(Brush& b, const Frame& f) {
         b.circle(cx + b.chance(-0.2, 0.2) * r, cy + b.chance(-0.2, 0.2) * r, b.chance(0.03, 0.12) * r, Blood);
 }
 
-void boulder(Brush& b, const Frame&) {
-    const double c = b.width() / 2;
-    std::vector<Point> edge;
-    for (int i = 0; i < 14; ++i)
-        edge.push_back({c + c * b.chance(0.9, 0.99) * std::cos(i * M_PI / 7),
-                        c + c * b.chance(0.9, 0.99) * std::sin(i * M_PI / 7)});
-    b.polygon(edge, Dark);
-    b.line({edge[8], {c * 0.9, c * 0.7}, {c, c}}, 0.8, Colour(0xffffff, 0.25));
-    b.line({edge[2], {c * 1.2, c * 1.3}}, 0.8, Colour(0xffffff, 0.18));
-    b.circle(c * 0.6, c * 1.2, 2, Colour(0xffffff, 0.15));
-}
-
 void spike(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.polygon({{w * 0.5, 0}, {w * 0.85, h * 0.3}, {w * 0.15, h * 0.3}}, Steel);
     b.box(w * 0.3, h * 0.28, w * 0.4, h * 0.72, Dark);
-}
-
-void uprightArrow(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(w * 0.42, h * 0.1, w * 0.16, h * 0.85, Dark);
-    b.polygon({{w * 0.5, 0}, {w, h * 0.2}, {0, h * 0.2}}, Steel);
-    b.polygon({{w * 0.5, h * 0.85}, {w, h}, {0, h}}, Red);
 }
 
 // ---------------------------------------------------------------- pickables and effects
@@ -785,9 +766,6 @@ constexpr Shape Shapes[] = {
     {"totem_heel*", totemHeel},
 
     {"*_[Bb]lood*", stains},
-    {"*head_blood*", stains},
-    {"arrow.png", uprightArrow},
-    {"*troll_stone*", boulder},
 
     {"particle/dot*", particleDot},
     {"particle/*", particle},
@@ -809,7 +787,6 @@ constexpr Shape Shapes[] = {
     {"*_leg_back.png", legPart},
     {"*hero_*.png", limbPart},
     {"*enemy_*.png", limbPart},
-    {"bow_*", limbPart},
 
     {"legacy/gui_back*", panel},
     {"legacy/character_hp_bar*", bar},
