@@ -97,10 +97,12 @@ void writeAtlas(const std::string& folder, const std::string& name, std::vector<
     for (size_t i = 0; i < frames.size(); ++i) {
         const Picture& p = *frames[i].picture;
         const Place& at = placeOf[pictureOf[i]];
+        const auto [left, top, right, bottom] = frames[i].overhang;
         text << "<key>" << frames[i].name << "</key><dict><key>rect</key><string>{{" << at.x << ',' << at.y
-             << "},{" << p.width() << ',' << p.height()
-             << "}}</string><key>offset</key><string>{0,0}</string><key>size</key><string>{" << p.width()
-             << ',' << p.height() << "}</string><key>rotated</key><false/></dict>\n";
+             << "},{" << p.width() << ',' << p.height() << "}}</string><key>offset</key><string>{"
+             << (right - left) / 2.0 << ',' << (top - bottom) / 2.0 << "}</string><key>size</key><string>{"
+             << p.width() - left - right << ',' << p.height() - top - bottom
+             << "}</string><key>rotated</key><false/></dict>\n";
     }
     text << "</dict>\n<key>metadata</key><dict><key>realTextureFileName</key><string>" << name
          << ".png</string></dict>\n</dict>\n</plist>\n";

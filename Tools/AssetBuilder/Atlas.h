@@ -11,6 +11,7 @@ namespace assets {
 struct AtlasFrame {
     std::string name;
     std::shared_ptr<Picture> picture;
+    Overhang overhang;  // part of the picture, but not of the size that the game sees
 };
 
 // Packs the frames into one texture and writes NAME.plist and NAME.png into the folder. Frames are

@@ -109,7 +109,9 @@ private:
             int x = 0, y = 0, w = 0, h = 0;
             std::sscanf(entry->second->FirstChildElement("string")->GetText(), "{{%d,%d},{%d,%d}}", &x, &y,
                         &w, &h);
-            if (w != frame.width || h != frame.height) fault(name + "/" + frame.name, "has a wrong size");
+            const Overhang over = m_pictures.overhangOf(name, frame);
+            if (w != over.left + frame.width + over.right || h != over.top + frame.height + over.bottom)
+                fault(name + "/" + frame.name, "has a wrong size");
             if (x < 0 || y < 0 || x + w > int(image.width) || y + h > int(image.height)) {
                 fault(name + "/" + frame.name, "lies outside the texture");
                 continue;

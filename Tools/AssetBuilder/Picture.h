@@ -9,6 +9,11 @@
 
 namespace assets {
 
+// How many pixels a picture reaches beyond its frame on each side.
+struct Overhang {
+    int left = 0, top = 0, right = 0, bottom = 0;
+};
+
 // Pixels to draw on with Cairo: 32 bits each, colours already multiplied by alpha.
 class Picture {
 public:

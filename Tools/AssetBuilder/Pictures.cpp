@@ -3,6 +3,8 @@
 #include <librsvg/rsvg.h>
 #include <tinyxml2.h>
 
+#include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <functional>
 #include <memory>
@@ -33,6 +35,21 @@ RsvgHandle* handleOf(const std::string& file, const std::string& text) {
         if (!handle) throw std::runtime_error(file + ": " + (error ? error->message : "no picture"));
     }
     return handle.get();
+}
+
+RsvgRectangle pageOf(RsvgHandle* handle) {
+    RsvgRectangle page = {0, 0, 1000, 1000};
+    rsvg_handle_get_intrinsic_size_in_pixels(handle, &page.width, &page.height);
+    return page;
+}
+
+RsvgRectangle areaOf(RsvgHandle* handle, const std::string& file, const std::string& id) {
+    const RsvgRectangle page = pageOf(handle);
+    RsvgRectangle ink, area;
+    GError* error = nullptr;
+    if (!rsvg_handle_get_geometry_for_layer(handle, id.c_str(), &page, &ink, &area, &error))
+        throw std::runtime_error(file + ": " + (error ? error->message : id.c_str()));
+    return area;
 }
 
 }  // namespace
@@ -90,22 +107,37 @@ Pictures::Source Pictures::sourceOf(const std::string& atlas, const std::string&
     return hasSketch(atlas, name) ? Source::Sketched : Source::Missing;
 }
 
-Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name) const {
+Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) const {
+    const std::string* file = fileOf(atlas, frame.name);
+    if (!file) return {};
+    RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
+    const std::string id = "#" + frame.name;
+    if (!rsvg_handle_has_sub(handle, (id + ".reach").c_str())) return {};
+    const RsvgRectangle box = areaOf(handle, *file, id + ".box"),
+                        reach = areaOf(handle, *file, id + ".reach");
+    const auto pixels = [](double length) { return std::max(0, int(std::lround(length))); };
+    const double across = frame.width / box.width, down = frame.height / box.height;
+    return {pixels((box.x - reach.x) * across), pixels((box.y - reach.y) * down),
+            pixels((reach.x + reach.width - box.x - box.width) * across),
+            pixels((reach.y + reach.height - box.y - box.height) * down)};
+}
+
+Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name,
+                                const Overhang& overhang) const {
     const std::string* file = fileOf(atlas, name);
     if (!file) return sketch(picture, atlas, name) ? Source::Sketched : Source::Missing;
 
     // The frame's box is the element "<id>.box", or else the drawing's own extent.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
     const std::string id = "#" + name, box = id + ".box";
-    RsvgRectangle page = {0, 0, 1000, 1000};
-    rsvg_handle_get_intrinsic_size_in_pixels(handle, &page.width, &page.height);
-    RsvgRectangle ink, area;
-    const std::string& measured = rsvg_handle_has_sub(handle, box.c_str()) ? box : id;
+    const RsvgRectangle page = pageOf(handle);
+    const RsvgRectangle area = areaOf(handle, *file, rsvg_handle_has_sub(handle, box.c_str()) ? box : id);
+    const auto [left, top, right, bottom] = overhang;
     GError* error = nullptr;
-    if (!rsvg_handle_get_geometry_for_layer(handle, measured.c_str(), &page, &ink, &area, &error))
-        throw std::runtime_error(*file + ": " + (error ? error->message : name.c_str()));
     const auto context = picture.context();
-    cairo_scale(context.get(), picture.width() / area.width, picture.height() / area.height);
+    cairo_translate(context.get(), left, top);
+    cairo_scale(context.get(), (picture.width() - left - right) / area.width,
+                (picture.height() - top - bottom) / area.height);
     cairo_translate(context.get(), -area.x, -area.y);
     if (!rsvg_handle_render_layer(handle, context.get(), id.c_str(), &page, &error))
         throw std::runtime_error(*file + ": " + (error ? error->message : name.c_str()));

@@ -16,7 +16,10 @@ public:
 
     enum class Source { Drawn, Sketched, Missing };  // Missing: a plate with the frame's name
     // Environments share names: a file "city.svg" or "city-….svg" serves its own atlas first.
-    Source draw(Picture& picture, const std::string& atlas, const std::string& name) const;
+    Source draw(Picture& picture, const std::string& atlas, const std::string& name,
+                const Overhang& overhang = {}) const;
+    // What the frame's element "<id>.reach" adds to its box. A picture that is larger by this gets it all.
+    Overhang overhangOf(const std::string& atlas, const Entry& frame) const;
     // What draw() would take, without drawing.
     Source sourceOf(const std::string& atlas, const std::string& name) const;
     // Changes with every vector file that serves one of the frames.

@@ -109,18 +109,21 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
     std::vector<Job> jobs;
 
     for (const auto& [name, frames] : atlasesOf(list))
-        jobs.push_back(
-            {"atlas " + name,
-             {root + "/" + name + ".plist", root + "/" + name + ".png"},
-             pictures.hashFor(name, frames),
-             [&pictures, root, name = name, frames = frames] {
-                 std::vector<AtlasFrame> drawn;
-                 for (const auto& frame : frames) {
-                     drawn.push_back({frame.name, std::make_shared<Picture>(frame.width, frame.height)});
-                     pictures.draw(*drawn.back().picture, name, frame.name);
-                 }
-                 writeAtlas(root, name, drawn);
-             }});
+        jobs.push_back({"atlas " + name,
+                        {root + "/" + name + ".plist", root + "/" + name + ".png"},
+                        pictures.hashFor(name, frames),
+                        [&pictures, root, name = name, frames = frames] {
+                            std::vector<AtlasFrame> drawn;
+                            for (const auto& frame : frames) {
+                                const Overhang over = pictures.overhangOf(name, frame);
+                                const auto picture =
+                                    std::make_shared<Picture>(over.left + frame.width + over.right,
+                                                              over.top + frame.height + over.bottom);
+                                pictures.draw(*picture, name, frame.name, over);
+                                drawn.push_back({frame.name, picture, over});
+                            }
+                            writeAtlas(root, name, drawn);
+                        }});
     for (const auto& entry : list.family("image"))
         jobs.push_back({"image " + entry.name,
                         {root + "/" + entry.name},
