@@ -94,6 +94,17 @@ TEST_F(BuiltSetTest, EveryFigureMovesInEveryAnimation) {
     EXPECT_EQ(m_log, std::vector<std::string>());
 }
 
+TEST_F(BuiltSetTest, PicturesReachBeyondTheirFrameWithoutEnlargingIt) {
+    FrameCache::getInstance().addAtlas("characters.plist");
+    const Sprite* head = Sprite::createWithFrameName("totem_head.png");
+    ASSERT_TRUE(head);
+    EXPECT_NEAR(head->getContentSize().height, 48, 0.5f);
+    const Rect& area = head->getPicture().area;
+    EXPECT_LT(area.getMinY(), -48) << "it carves the body below it";
+    EXPECT_LT(area.getMaxY(), 60);
+    EXPECT_NEAR(area.getMidX(), 24, 0.5f);
+}
+
 TEST_F(BuiltSetTest, LayoutsShowFramesThatExist) {
     FrameCache::getInstance().addAtlas("ui2.plist");
     FrameCache::getInstance().addAtlas("mainmenu.plist");

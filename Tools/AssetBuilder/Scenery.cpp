@@ -509,13 +509,6 @@ void limpTorso(Brush& b, double x, double top, double size, double side) {
     }
 }
 
-void hangingTorso(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    limpTorso(b, w / 2, h * 0.02, h * 0.92, f.number % 2 ? 1 : -1);
-    rags(b, w * 0.22, w * 0.78, h * 0.72, h * (f.number > 2 ? 0.98 : 0.88));
-    if (f.number == 2) b.line({{w * 0.5, h * 0.72}, {w * 0.54, h * 0.99}}, 1, White);  // the spine
-}
-
 void hangingBody(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height(), x = w / 2;
     const auto legs = [&](double from, double to) {
@@ -1139,7 +1132,6 @@ void reeds(Brush& b, const Frame&) {
 }
 
 constexpr Shape Shapes[] = {
-    {"decor_torso_*", hangingTorso},
     {"decor_death_body_*", hangingBody},
     {"decor_cage_*", hangingCage},
 

@@ -49,7 +49,8 @@ private:
         for (const std::string& door : NumberedFrames("broken_house_door_", 3))
             set.parts.emplace_back(door).AddDecorationGroup(lintel);
         set.parts.emplace_back("transparent.png")
-            .AddDecorationGroup({.name = "tile_base.png", .color = engine::Color3B::Black, .fitToSet = true});
+            .AddDecorationGroup({.name = "tile_base.png", .color = engine::Color3B::Black, .fitToSet = true})
+            .AddDecorations(ObstacleDecor().Each(NumberedFrames("broken_house_masonry_", 4)));
 
         const auto [w, h] = TileMap::m_tileSize;
         const ObstacleDecor truss{.name = "broken_house_truss.png", .color = m_houseColor};
