@@ -8,23 +8,12 @@
 #include <optional>
 #include <string_view>
 
+#include "Engine/Base/Numbers.h"
 #include "Engine/Files/Files.h"
 
 namespace engine {
 
 namespace {
-
-// A number at the beginning of a text. "inf" and "nan" are none.
-std::optional<double> readNumber(std::string_view text) {
-    const size_t begin = text.find_first_not_of(" \t\r\n");
-    if (begin == std::string_view::npos) return std::nullopt;
-    text.remove_prefix(begin);
-    if (text.front() == '+') text.remove_prefix(1);
-    double number = 0;
-    const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (result.ec != std::errc() || !std::isfinite(number)) return std::nullopt;
-    return number;
-}
 
 const char* getText(const tinyxml2::XMLElement& element) {
     const char* text = element.GetText();
@@ -59,7 +48,7 @@ Value read(const tinyxml2::XMLElement& element) {
     if (kind == "true" || kind == "false") return Value(kind == "true");
     const Value text{std::string(getText(element))};
     if (kind == "integer") return Value(text.asInt());
-    if (kind == "real") return Value(readNumber(text.asText()).value_or(0));
+    if (kind == "real") return Value(readNumber<double>(text.asText()).value_or(0));
     return text;
 }
 
@@ -89,7 +78,7 @@ std::string Value::asText(const std::string& fallback) const {
 }
 
 static std::optional<double> toNumber(Value::Kind kind, double number, const std::string& text) {
-    if (kind == Value::Kind::Text) return readNumber(text);
+    if (kind == Value::Kind::Text) return readNumber<double>(text);
     if (kind == Value::Kind::List || kind == Value::Kind::Dictionary || kind == Value::Kind::None) {
         return std::nullopt;
     }

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Numbers.h"
 #include "Engine/Files/Files.h"
 
 namespace engine {
@@ -33,7 +34,7 @@ public:
         const auto found = m_fields.find(key);
         return found == m_fields.end() ? "" : found->second;
     }
-    int getNumber(const char* key) const { return std::atoi(getText(key).c_str()); }
+    int getNumber(const char* key) const { return readNumber<int>(getText(key)).value_or(0); }
 
 private:
     std::string m_kind;

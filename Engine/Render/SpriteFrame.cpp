@@ -1,10 +1,10 @@
 #include "Engine/Render/SpriteFrame.h"
 
-#include <cstdio>
 #include <map>
 
 #include "Engine/App/Director.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Numbers.h"
 #include "Engine/Files/PropertyList.h"
 
 namespace engine {
@@ -48,13 +48,24 @@ static FrameStore& getStore() {
     return *store;
 }
 
+// From a text such as "{{1,2},{3,4}}". False when it holds fewer.
+static bool readNumbers(std::string_view text, std::initializer_list<float*> numbers) {
+    for (float* number : numbers) {
+        text.remove_prefix(std::min(text.find_first_not_of("{} ,"), text.size()));
+        const std::optional<float> read = readNumber<float>(text);
+        if (!read) return false;
+        *number = *read;
+        text.remove_prefix(std::min(text.find(','), text.size()));
+    }
+    return true;
+}
+
 static bool readRect(const std::string& text, Rect& rect) {
-    return std::sscanf(text.c_str(), " { { %f , %f } , { %f , %f } }", &rect.origin.x, &rect.origin.y,
-                       &rect.size.width, &rect.size.height) == 4;
+    return readNumbers(text, {&rect.origin.x, &rect.origin.y, &rect.size.width, &rect.size.height});
 }
 
 static bool readPair(const std::string& text, float& first, float& second) {
-    return std::sscanf(text.c_str(), " { %f , %f }", &first, &second) == 2;
+    return readNumbers(text, {&first, &second});
 }
 
 // Null when the record is damaged or leaves the texture.

@@ -30,7 +30,7 @@ struct JsonUtils {
     template <typename T>
     static T ParseText(const JsonValue& value, T fallback) {
         T number;
-        return from_string<T>(number, GetText(value), std::dec) ? number : fallback;
+        return from_string<T>(number, GetText(value)) ? number : fallback;
     }
 };
 

@@ -37,7 +37,7 @@ void LeaderboardService::init() {
 
 void LeaderboardService::SubmitScore(int score) {
     int best;
-    if (!from_string(best, m_leaderboard->GetValue(LeaderboardItem::BestScore, "0"), std::dec)) best = 0;
+    if (!from_string(best, m_leaderboard->GetValue(LeaderboardItem::BestScore, "0"))) best = 0;
     if (best < score && !m_playerName.empty()) {
         m_lastScore = score;
         m_submitPending = true;

@@ -1,18 +1,21 @@
 #include "Game/Data/StatisticItem.h"
 
-#include <cstdlib>
+#include <algorithm>
 
+#include "Engine/Base/Numbers.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Data/Counts.h"
 
 namespace game {
 
 int ParseInt(const std::string& text) {
-    return LimitCount(std::strtoll(text.c_str(), nullptr, 10));
+    // As a double, so that any number of digits ends at the limit.
+    const double number = engine::readNumber<double>(text.substr(0, text.find_first_of(".eE"))).value_or(0);
+    return LimitCount(int64_t(std::clamp(number, -1e18, 1e18)));
 }
 
 float ParseFloat(const std::string& text) {
-    return float(std::strtod(text.c_str(), nullptr));
+    return engine::readNumber<float>(text).value_or(0);
 }
 
 std::string ConvertInt(int value) {

@@ -13,6 +13,7 @@
 #include "Game/Core/Utils/GameTypes.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Core/Utils/StringUtils.h"
 #include "Game/Menu/Items/C_ColorCache.h"
 #include "Game/Menu/Items/ProgressBar.h"
 #include "Game/Texts/TextDb.h"
@@ -157,7 +158,7 @@ void Loader::ShowGameLogo(float fade) {
     std::string name = EnumNames<EnvironmentIndex>().ToString(environment, "");
     if (!name.empty()) {
         textures.AddTexture(LogoGroup, "splash_background");
-        name[0] = char(std::toupper(name[0]));
+        name[0] = StringUtils::Capitalized(name)[0];
         if (engine::Sprite* picture = textures.CreateSprite(name + "/static.png", true)) {
             const engine::Size& screen = ScreenUtils::m_winSize;
             const engine::Size& size = picture->getContentSize();

@@ -1,25 +1,29 @@
 #pragma once
 
 #include <iomanip>
+#include <locale>
 #include <sstream>
 #include <string>
 #include <vector>
 
+#include "Engine/Base/Numbers.h"
+
 namespace game {
 
 // Reads one int or float from the start of a text: leading blanks are skipped, what follows is ignored.
-// False, and 0 in out, when there is none. Callers pass std::dec as manipulator.
+// False, and 0 in out, when there is none.
 template <typename T>
-bool from_string(T& out, const std::string& text, std::ios_base& (*manipulator)(std::ios_base&) = std::dec) {
-    out = T();
-    std::istringstream stream(text);
-    return !(stream >> manipulator >> out).fail();
+bool from_string(T& out, const std::string& text) {
+    const std::optional<T> number = engine::readNumber<T>(text);
+    out = number.value_or(T());
+    return number.has_value();
 }
 
 // Whole numbers in decimal, floats with up to 6 significant digits ("2.5", "1e+07").
 template <typename T>
 std::string any2string(T value) {
     std::ostringstream stream;
+    stream.imbue(std::locale::classic());
     stream << value;
     return stream.str();
 }
