@@ -1,5 +1,5 @@
 // How long the files of a player who has everything take to be saved. It happens during play, so all of them
-// together must stay below 2 ms. Most of it is the disk's: save /dev/shm shows what the game itself needs.
+// together must stay below 3 ms. Most of it is the disk's: save /dev/shm shows what the game itself needs.
 
 #include <stdlib.h>
 
@@ -24,7 +24,7 @@ using namespace game;
 
 namespace {
 
-constexpr double LimitMilliseconds = 2;
+constexpr double LimitMilliseconds = 3;
 
 using Numbers = DataCollection<int, int, IntegerConvertor<int, 0, 0>>;
 

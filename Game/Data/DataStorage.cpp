@@ -72,7 +72,10 @@ void DataStorage::LoadCollections(std::string& context) {
     // Iterative: a damaged file can nest deeper than the stack.
     JsonDocument document;
     document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size());
-    if (document.HasParseError() || !document.IsObject()) return;
+    if (document.HasParseError() || !document.IsObject()) {
+        m_damaged = true;
+        return;
+    }
     for (const auto& member : document.GetObject()) {
         std::string name = JsonUtils::GetText(member.name);
         context = "Loading collection: " + name;

@@ -48,7 +48,7 @@ void Inventory::ClearInventory() {
 }
 
 int Inventory::GetProductCount(EProducts product) const {
-    return m_collection->GetValue(product, 0);
+    return Products::LimitOwned(product, m_collection->GetValue(product, 0));
 }
 
 void Inventory::AddProduct(EProducts product, int count, bool) {

@@ -1,6 +1,10 @@
 #include "Game/Data/Persister.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
+#include <cerrno>
 #include <cstdio>
 #include <fstream>
 #include <sstream>
@@ -44,21 +48,47 @@ bool ReadText(const std::string& bytes, uint64_t& offset, std::string& text) {
     return true;
 }
 
-bool WriteFile(const std::string& path, const std::string& content) {
-    std::ofstream file(path, std::ios::binary | std::ios::trunc);
-    file.write(content.data(), content.size());
-    file.close();
-    return bool(file);
+// Onto the disk itself: a new name may else get there before the data, and a power cut leaves an empty file.
+bool WriteFile(const std::string& path, std::string_view content) {
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
+    if (file < 0) return false;
+    while (!content.empty()) {
+        const ssize_t written = write(file, content.data(), content.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) break;
+        content.remove_prefix(size_t(written));
+    }
+    const bool whole = content.empty() && fdatasync(file) == 0;
+    return close(file) == 0 && whole;
+}
+
+bool Exists(const std::string& path) {
+    return access(path.c_str(), F_OK) == 0;
+}
+
+// Beside the file as NAME.damaged; an earlier one of that name stays.
+bool SetAside(const std::string& path) {
+    if (!Exists(path)) return true;
+    std::string kept = path + ".damaged";
+    for (int number = 2; Exists(kept); ++number) kept = path + ".damaged" + std::to_string(number);
+    if (std::rename(path.c_str(), kept.c_str()) != 0) return false;
+    engine::log("Persister: %s could not be read and is kept as %s.", path.c_str(), kept.c_str());
+    return true;
 }
 
 // Puts a new file in the place of the old one in a single step, so that at any moment one of the two is there
-// whole. No fsync: it takes longer than a frame, and the file systems of phones write the data of a file that
-// is renamed over another one before they note the new name.
-bool ReplaceFile(const std::string& path, const std::string& content) {
+// whole.
+bool ReplaceFile(const std::string& path, const std::string& content, bool keepOld) {
     const std::string fresh = path + ".new";
-    if (WriteFile(fresh, content) && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+    if (WriteFile(fresh, content) && (!keepOld || SetAside(path)) &&
+        std::rename(fresh.c_str(), path.c_str()) == 0)
+        return true;
     std::remove(fresh.c_str());
     return false;
+}
+
+std::string GetDigestKey(const std::string& path) {
+    return "persister_hash_" + path;
 }
 
 }  // namespace
@@ -129,28 +159,41 @@ bool Persister::Save() {
     }
     const std::string content = stream.str();
     const std::string path = GetFileName();
-    if (!ReplaceFile(path, content)) {
+    if (!ReplaceFile(path, content, m_damaged)) {
         engine::log("Persister: %s could not be written.", path.c_str());
         return false;
     }
+    m_damaged = false;
     if (SecurePersister::m_persister)
-        SecurePersister::m_persister->SaveString("persister_hash_" + path, md5(content));
+        SecurePersister::m_persister->SaveString(GetDigestKey(path), md5(content));
     return true;
 }
 
 void Persister::Load() {
+    const std::string path = GetFileName();
+    m_damaged = false;
+    if (!Exists(path)) return;
     std::ostringstream content;
-    content << std::ifstream(GetFileName(), std::ios::binary).rdbuf();
+    content << std::ifstream(path, std::ios::binary).rdbuf();
     const std::string bytes = content.str();
+    // A flipped bit can leave a file that reads well.
+    const std::string digest =
+        SecurePersister::m_persister ? SecurePersister::m_persister->LoadString(GetDigestKey(path)) : "";
+    m_damaged = !Read(bytes) || (!digest.empty() && digest != md5(bytes));
+}
+
+// False when it had to stop early.
+bool Persister::Read(const std::string& bytes) {
     uint64_t offset = 0;
     uint64_t count;
-    if (!ReadNumber(bytes, offset, count, 4)) return;
+    if (!ReadNumber(bytes, offset, count, 4)) return false;
     for (int32_t i = 0; i < int32_t(uint32_t(count)); ++i) {
         std::string name;
-        if (!ReadText(bytes, offset, name)) return;
+        if (!ReadText(bytes, offset, name)) return false;
         auto property = m_properties.find(name);
-        if (property == m_properties.end() || !property->second->Read(bytes, offset)) return;
+        if (property == m_properties.end() || !property->second->Read(bytes, offset)) return false;
     }
+    return offset == bytes.size();
 }
 
 void Persister::SetSaveSlot(int slot) {

@@ -94,7 +94,13 @@ public:
     // Slot 2 of "levels.cloud" is "levels2.cloud"; slot 0 is the bare name. Resets all values and loads.
     void SetSaveSlot(int slot);
 
+protected:
+    // The file could not be read whole. The next save keeps it as NAME.damaged.
+    bool m_damaged = false;
+
 private:
+    bool Read(const std::string& bytes);
+
     int m_saveSlot = 0;
     std::string m_fileName;
     std::map<std::string, std::unique_ptr<PersistentData>> m_properties;

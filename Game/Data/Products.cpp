@@ -1,5 +1,7 @@
 #include "Game/Data/Products.h"
 
+#include <algorithm>
+
 #include "Game/Data/ShopItems.h"
 
 namespace game {
@@ -89,6 +91,11 @@ constexpr EProducts Upgrades[] = {
 constexpr int MaxUpgradeLevel = 5;
 
 }  // namespace
+
+int Products::LimitOwned(EProducts product, int count) {
+    const bool isUpgrade = std::find(std::begin(Upgrades), std::end(Upgrades), product) != std::end(Upgrades);
+    return isUpgrade ? std::clamp(count, 0, MaxUpgradeLevel) : count;
+}
 
 ProductItem::ProductItem(EProducts product, const std::tuple<ProductProperty, int>& property)
     : ProductItem(product, false, 0, property) {}

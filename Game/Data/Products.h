@@ -84,6 +84,8 @@ public:
 class Products {
 public:
     static Products* GetInstance();
+    // A stored count as it may be used: the level of an upgrade lies in 0 to 5.
+    static int LimitOwned(EProducts product, int count);
 
     void init();
 

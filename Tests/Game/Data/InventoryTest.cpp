@@ -41,6 +41,48 @@ TEST_F(InventoryTest, TheFirstStartGrantsCrystalsAndTheSecondReadsThemBack) {
     EXPECT_EQ(withoutMark.GetProductCount(EProducts::Crystals), 800);
 }
 
+TEST_F(InventoryTest, ASaveThatCannotBeReadIsKeptBesideTheNewOne) {
+    const SecureStore store;
+    Own({{0, 54321}});
+    const std::string good = Read("inventory.cloud");
+    const auto flip = [&](size_t place) {
+        std::string bytes = good;
+        bytes[place] ^= 1;
+        return bytes;
+    };
+    const struct {
+        std::string content, keptAs;
+    } cases[] = {
+        {flip(9), "inventory.cloud.damaged"},                    // The name of the value.
+        {flip(good.find('{')), "inventory.cloud.damaged2"},      // No JSON.
+        {flip(good.find("54321")), "inventory.cloud.damaged3"},  // Only the digest tells.
+    };
+    for (const auto& [content, keptAs] : cases) {
+        Write("inventory.cloud", content);
+        Inventory inventory;
+        inventory.LoadInventory();
+        inventory.AddProduct(EProducts::Crystals, 1);
+        inventory.AddProduct(EProducts::Crystals, 1);
+        EXPECT_EQ(Read(keptAs), content) << keptAs;
+    }
+    Inventory healthy;
+    healthy.LoadInventory();
+    healthy.AddProduct(EProducts::Crystals, 1);
+    EXPECT_FALSE(Exists("inventory.cloud.damaged4"));
+}
+
+TEST_F(InventoryTest, UpgradesOfADamagedFileStayWithinTheirLevels) {
+    const auto entry = [](EProducts product, const char* count) {
+        return '"' + std::to_string(int(product)) + "\":\"" + count + '"';
+    };
+    Write("inventory.cloud", File(R"({"inventory":{"a":{)" + entry(EProducts::HealingUpgrade, "2147483647") +
+                                  "," + entry(EProducts::HealthUpgrade, "-9") + "}}}"));
+    Inventory inventory;
+    inventory.LoadInventory();
+    EXPECT_EQ(inventory.GetProductCount(EProducts::HealingUpgrade), 5);
+    EXPECT_EQ(inventory.GetProductCount(EProducts::HealthUpgrade), 0);
+}
+
 TEST_F(InventoryTest, Purchases) {
     const struct {
         const char* what;
