@@ -26,14 +26,15 @@ constexpr struct {
 };
 constexpr int ChancePerUpgrade = 2;
 
-[[maybe_unused]] const bool isRegistered = [] {
+}  // namespace
+
+bool Crystal::Register() {
     RegisterPickable<Crystal>(PickableType::CrystalTier1, {"crystal1"}, "ignis_1b");
     RegisterPickable<Crystal>(PickableType::CrystalTier2, {"crystal2"}, "ignis_2b");
     RegisterPickable<Crystal>(PickableType::CrystalTier3, {"crystal3"}, "ignis_3b");
     return RegisterPickable<Crystal>(PickableType::CrystalTier4, {"crystal4"}, "ignis_4b");
-}();
-
-}  // namespace
+}
+static const bool registered = Crystal::Register();
 
 int Crystal::m_currentIndex = -1;
 

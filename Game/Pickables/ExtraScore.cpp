@@ -6,8 +6,10 @@
 
 namespace game {
 
-[[maybe_unused]] static const bool isRegistered =
-    RegisterPickable<ExtraScore>(PickableType::ExtraScore, {"extrascore", "ultra"});
+bool ExtraScore::Register() {
+    return RegisterPickable<ExtraScore>(PickableType::ExtraScore, {"extrascore", "ultra"});
+}
+static const bool registered = ExtraScore::Register();
 
 void ExtraScore::OnCollect() {
     UltraPickable::OnCollect();

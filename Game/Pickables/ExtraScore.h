@@ -7,6 +7,8 @@ namespace game {
 // Score for nothing.
 class ExtraScore : public UltraPickable {
 public:
+    static bool Register();
+
     using UltraPickable::UltraPickable;
     void OnCollect() override;
 };

@@ -8,8 +8,10 @@
 
 namespace game {
 
-[[maybe_unused]] static const bool isRegistered =
-    RegisterPickable<Healing>(PickableType::Healing, {"healing", "ultra"});
+bool Healing::Register() {
+    return RegisterPickable<Healing>(PickableType::Healing, {"healing", "ultra"});
+}
+static const bool registered = Healing::Register();
 
 void Healing::OnCollect() {
     UltraPickable::OnCollect();

@@ -7,6 +7,8 @@ namespace game {
 // Gives health back.
 class Healing : public UltraPickable {
 public:
+    static bool Register();
+
     using UltraPickable::UltraPickable;
     void OnCollect() override;
 };

@@ -5,8 +5,10 @@
 
 namespace game {
 
-[[maybe_unused]] static const bool isRegistered =
-    RegisterPickable<Immortality>(PickableType::Immortality, {"immortality", "ultra"});
+bool Immortality::Register() {
+    return RegisterPickable<Immortality>(PickableType::Immortality, {"immortality", "ultra"});
+}
+static const bool registered = Immortality::Register();
 
 PowerUpClock Immortality::m_clock(EProducts::ImmortalityUpgrade);
 

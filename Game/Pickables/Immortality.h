@@ -8,6 +8,8 @@ namespace game {
 // Keeps the hero from all harm for a while. There is one clock for all.
 class Immortality : public UltraPickable {
 public:
+    static bool Register();
+
     using UltraPickable::UltraPickable;
     void OnCollect() override;
 

@@ -10,8 +10,10 @@ namespace game {
 
 constexpr float Reach = 100;  // Points from the hero.
 
-[[maybe_unused]] static const bool isRegistered =
-    RegisterPickable<Magnet>(PickableType::Magnet, {"magnet", "ultra"});
+bool Magnet::Register() {
+    return RegisterPickable<Magnet>(PickableType::Magnet, {"magnet", "ultra"});
+}
+static const bool registered = Magnet::Register();
 
 PowerUpClock Magnet::m_clock(EProducts::MagnetUpgrade);
 

@@ -8,6 +8,8 @@ namespace game {
 // Pulls nearby crystals to the hero for a while. There is one clock for all magnets.
 class Magnet : public UltraPickable {
 public:
+    static bool Register();
+
     using UltraPickable::UltraPickable;
     void OnCollect() override;
 

@@ -6,8 +6,10 @@
 
 namespace game {
 
-[[maybe_unused]] static const bool isRegistered =
-    RegisterPickable<MegaCrystal>(PickableType::MegaCrystal, {"megacrystal", "ultra", "mega"});
+bool MegaCrystal::Register() {
+    return RegisterPickable<MegaCrystal>(PickableType::MegaCrystal, {"megacrystal", "ultra", "mega"});
+}
+static const bool registered = MegaCrystal::Register();
 
 void MegaCrystal::OnCollect() {
     UltraPickable::OnCollect();

@@ -7,6 +7,8 @@ namespace game {
 // A large reward in crystals.
 class MegaCrystal : public UltraPickable {
 public:
+    static bool Register();
+
     using UltraPickable::UltraPickable;
     void OnCollect() override;
 };

@@ -11,7 +11,7 @@ std::vector<std::string> Cave::HardTiles;
 std::vector<std::string> Cave::RootTiles;
 std::vector<DecorationOverlay> Cave::Overlays;
 
-static const bool isRegistered = Cave::Register();
+static const bool registered = Cave::Register();
 
 bool Cave::Register() {
     return RegisterEnvironment<Cave>(EnvironmentIndex::Cave, "cave");

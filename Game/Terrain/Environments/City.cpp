@@ -13,7 +13,7 @@ std::vector<std::string> City::RootTiles;
 std::vector<DecorationOverlay> City::Overlays;
 std::vector<DecorationOverlay> City::GrassOverlays;
 
-static const bool isRegistered = City::Register();
+static const bool registered = City::Register();
 
 bool City::Register() {
     return RegisterEnvironment<City>(EnvironmentIndex::City, "city");

@@ -10,7 +10,7 @@ std::vector<std::string> Forest::HillTiles;
 std::vector<std::string> Forest::RootTiles;
 std::vector<DecorationOverlay> Forest::Overlays;
 
-static const bool isRegistered = Forest::Register();
+static const bool registered = Forest::Register();
 
 bool Forest::Register() {
     return RegisterEnvironment<Forest>(EnvironmentIndex::Forest, "forest");

@@ -10,7 +10,7 @@ std::vector<std::string> Swamp::HillTiles;
 std::vector<std::string> Swamp::RootTiles;
 std::vector<DecorationOverlay> Swamp::Overlays;
 
-static const bool isRegistered = Swamp::Register();
+static const bool registered = Swamp::Register();
 
 bool Swamp::Register() {
     return RegisterEnvironment<Swamp>(EnvironmentIndex::Swamp, "swamp");
