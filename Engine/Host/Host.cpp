@@ -6,7 +6,9 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <filesystem>
+#include <thread>
 
 #include "Engine/App/Application.h"
 #include "Engine/App/Director.h"
@@ -31,6 +33,7 @@ struct State {
     bool inBackground = false;
     bool mouseDown = false;
     Clock::time_point lastFrame;
+    Clock::time_point nextFrame;  // When it is due.
     std::vector<SDL_GameController*> gamepads;
 };
 State s_host;
@@ -71,6 +74,9 @@ bool openWindow(const Host::Options& options, const Application::ContextAttribut
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // A desktop would else know the window by the name of the program, which is "java".
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", "Veldrith", 0);
+    SDL_setenv("SDL_VIDEO_WAYLAND_WMCLASS", "Veldrith", 0);
     if (!options.visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log("There is no display to open a window on: %s", SDL_GetError());
@@ -94,10 +100,36 @@ bool openWindow(const Host::Options& options, const Application::ContextAttribut
         log("The window can't draw with OpenGL ES 2.0: %s", SDL_GetError());
         return false;
     }
+    if (options.visible) SDL_GL_SetSwapInterval(1);
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_host.window, &width, &height);
     s_host.frameSize = Size(width, height);
     return true;
+}
+
+void showIcon() {
+    SDL_Surface* icon = IMG_Load(Files::getInstance().getFullPath("window_icon.png").c_str());
+    if (!icon) return;
+    SDL_SetWindowIcon(s_host.window, icon);
+    SDL_FreeSurface(icon);
+}
+
+// Whether showing a frame waits for a display that beats at the game's own rate.
+bool displayGivesBeat(float interval) {
+    SDL_DisplayMode mode;
+    return SDL_GL_GetSwapInterval() == 1 &&
+           SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(s_host.window), &mode) == 0 &&
+           std::abs(float(mode.refresh_rate) * interval - 1) < 0.02f;
+}
+
+// Deadlines count on from each other, so that a late waking isn't added up. With the display's beat they come
+// a little early, and only hold back a driver that doesn't wait after all.
+void waitForNextFrame() {
+    const float interval = Director::getInstance().getFrameInterval();
+    const auto length = std::chrono::duration_cast<Clock::duration>(
+        std::chrono::duration<float>(displayGivesBeat(interval) ? 0.9f * interval : interval));
+    s_host.nextFrame = std::max(s_host.nextFrame + length, Clock::now() - length / 4);
+    std::this_thread::sleep_until(s_host.nextFrame);
 }
 
 void closeWindow() {
@@ -138,6 +170,7 @@ bool Host::open(const Options& options) {
     Director::getInstance().getRenderer().open(s_host.frameSize);
     if (options.visible) Audio::getInstance().open();
     application->applicationDidFinishLaunching();
+    if (options.visible) showIcon();
     s_host.lastFrame = Clock::now();  // The start-up is no part of the first frame.
     return true;
 }
@@ -158,11 +191,21 @@ void Host::frame(int count, float dt) {
     }
 }
 
+static void handleWindow(Host& host, int event) {
+    if (event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_FOCUS_LOST) host.background();
+    if (event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_FOCUS_GAINED) host.foreground();
+    // What was covered is drawn again; the game stands still meanwhile.
+    if (event == SDL_WINDOWEVENT_EXPOSED && s_host.inBackground) host.frame(1, 0);
+}
+
 static void handle(Host& host, const SDL_Event& event) {
     using Phase = InputDispatcher::Phase;
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
+            // A mouse has no second finger to hold.
+            if (event.button.button == SDL_BUTTON_RIGHT)
+                host.key(static_cast<int>(KeyCode::Space), event.type == SDL_MOUSEBUTTONDOWN);
             if (event.button.button != SDL_BUTTON_LEFT) break;
             s_host.mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
             host.touch(s_host.mouseDown ? Phase::Began : Phase::Ended, MouseFinger, event.button.x,
@@ -189,9 +232,13 @@ static void handle(Host& host, const SDL_Event& event) {
                     host.key(static_cast<int>(code), event.type == SDL_KEYDOWN);
             }
             break;
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            if (event.cbutton.button == SDL_CONTROLLER_BUTTON_START)
+                host.key(static_cast<int>(KeyCode::Back), event.type == SDL_CONTROLLERBUTTONDOWN);
+            break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) host.background();
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) host.foreground();
+            handleWindow(host, event.window.event);
             break;
         case SDL_CONTROLLERDEVICEADDED:
             if (SDL_GameController* gamepad = SDL_GameControllerOpen(event.cdevice.which))
@@ -215,17 +262,17 @@ void Host::run() {
 
 bool Host::step() {
     if (!isOpen()) return false;
-    const Clock::time_point start = Clock::now();
+    // Not for ever: the caller may want to end.
+    constexpr int BackgroundWait = 100;  // Milliseconds.
+    if (s_host.inBackground) SDL_WaitEventTimeout(nullptr, BackgroundWait);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) return false;
         handle(*this, event);
     }
+    if (s_host.inBackground) return true;
     frame(1, 0);
-    const std::chrono::duration<float> interval(Director::getInstance().getFrameInterval());
-    const auto left =
-        std::chrono::duration_cast<std::chrono::milliseconds>(interval - (Clock::now() - start));
-    if (left.count() > 0) SDL_Delay(static_cast<Uint32>(left.count()));
+    waitForNextFrame();
     return !Director::getInstance().isEndRequested();
 }
 

@@ -30,7 +30,8 @@ public:
     void frame(int count, float dt);
     // Events from the window go to the game until it is closed or the game ends.
     void run();
-    // One round of that: the events, a frame, and the wait for the next. False when it is over.
+    // One round of that: the events, a frame, and the wait for the next. A window that is minimised or has
+    // lost the focus is in the background and only waits for events. False when it is over.
     bool step();
 
     // Window pixels from the upper left. One event with one finger, or with several at once.

@@ -1,4 +1,9 @@
 // The host's operations for a Java program: the class engine.Host.
+#include <fstream>
+#include <memory>
+#include <mutex>
+
+#include "Engine/Base/Log.h"
 #include "Engine/Host/Host.h"
 #include "Engine/Host/Jni.h"
 
@@ -8,6 +13,15 @@ using engine::Jni;
 #define OPERATION(type, name, ...) JNIEXPORT type JNICALL Java_engine_Host_##name(__VA_ARGS__)
 
 extern "C" {
+
+OPERATION(void, setLogFile, JNIEnv* env, jclass, jstring path) {
+    const auto file = std::make_shared<std::ofstream>(Jni::toText(env, path));
+    if (!*file) return;
+    engine::setLogSink([file, lock = std::make_shared<std::mutex>()](const std::string& line) {
+        const std::lock_guard guard(*lock);
+        *file << line << std::endl;
+    });
+}
 
 OPERATION(jboolean, open, JNIEnv* env, jclass, jstring assetFolder, jstring dataFolder, jint width,
           jint height, jboolean visible) {

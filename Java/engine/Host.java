@@ -7,10 +7,14 @@ package engine;
 public final class Host {
     private Host() {}
 
+    /** From now on the log goes into this file, which begins anew, and no longer to standard error. */
+    public static native void setLogFile(String file);
+
     /** Starts the game. False, with a line in the log, when there is no display. Not visible: no window and no sound. */
     public static native boolean open(String assetFolder, String dataFolder, int width, int height, boolean visible);
 
-    /** Hands over what the window has seen, runs a frame and waits for the next. False when the window was closed. */
+    /** Hands over what the window has seen, runs a frame and waits for the next. In the background it only waits.
+     * False when the window was closed. */
     public static native boolean step();
 
     /** Runs frames of a fixed length in seconds without waiting. With 0 each takes its measured time. */

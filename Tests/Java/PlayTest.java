@@ -2,6 +2,7 @@ import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.util.List;
+import java.util.Locale;
 import java.util.stream.Collectors;
 import java.util.stream.Stream;
 import engine.Host;
@@ -11,7 +12,7 @@ import tavrelgames.services.AndroidAppodeal;
 import tavrelgames.services.AndroidPersister;
 import tavrelgames.services.GamepadController;
 
-/** Plays the first Adventure level to its end, in a Korean session: PlayTest LIBRARY ASSETS. */
+/** Plays the first Adventure level to its end, in a German session, where numbers have a comma: PlayTest LIBRARY ASSETS. */
 public final class PlayTest {
     private static final int CRYSTALS_VIDEO = 6;
     private static final int UP = 1;  // A gamepad's button.
@@ -30,9 +31,10 @@ public final class PlayTest {
     }
 
     private static void play(String library, String assets) throws Exception {
+        Player.check(Locale.getDefault().equals(Locale.GERMANY), "the system has the locale");
         Veldrith.load(Path.of(library), s_data);
-        Player.check(Veldrith.getEnvironmentLang().equals("kor"), "the language is the session's");
-        Player.check(Veldrith.getEnvironmentCountry().equals("KOR"), "the country is the session's");
+        Player.check(Veldrith.getEnvironmentLang().equals("deu"), "the language is the session's");
+        Player.check(Veldrith.getEnvironmentCountry().equals("DEU"), "the country is the session's");
         Player.open(assets, s_data);
         Player.check(getEvents("LogStart").equals(List.of("500")), "the start is reported");
 
@@ -52,6 +54,8 @@ public final class PlayTest {
         Player.check(getEvents("LogLevelStart").size() == 1, "a level starts");
         Player.check(getEvents("LogLevelFinish").size() == 1, "the level ends");
         Host.close();
+        String log = Files.readString(s_data.resolve(Veldrith.LOG_FILE));
+        Player.check(!log.isEmpty() && !log.contains("damaged") && !log.contains("No loaded atlas"), "all is read:\n" + log);
 
         for (int score : new int[] {420, 77, 420}) AchievementsService.SubmitScore("test", score, "");
         Player.check(Files.readAllLines(s_data.resolve("scores.properties")).contains("test=420 77"),

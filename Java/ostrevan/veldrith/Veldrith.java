@@ -1,6 +1,7 @@
 package ostrevan.veldrith;
 
 import engine.Host;
+import java.io.IOException;
 import java.net.NetworkInterface;
 import java.net.SocketException;
 import java.nio.file.Path;
@@ -16,6 +17,9 @@ import tavrelgames.utils.UserFile;
 
 /** The app on a desktop: starts the game and tells it about the machine. */
 public final class Veldrith {
+    /** In the data folder. */
+    public static final String LOG_FILE = "veldrith.log";
+
     private static volatile boolean s_closing;
 
     private Veldrith() {}
@@ -26,8 +30,15 @@ public final class Veldrith {
             System.exit(2);
         }
         Path data = arguments.length == 3 ? Path.of(arguments[2]) : UserFile.getDefaultFolder();
+        try {
+            if (!UserFile.lock(data)) fail("Veldrith is already running with the saved games in " + data + ".");
+        } catch (IOException e) {
+            System.err.println("Nothing can be saved in " + data + ": " + e);
+        }
         load(Path.of(arguments[0]), data);
-        if (!Host.open(arguments[1], data.toString(), 1280, 720, true)) System.exit(1);
+        if (!Host.open(arguments[1], data.toString(), 1280, 720, true)) {
+            fail("Veldrith can't open its window; " + data.resolve(LOG_FILE) + " tells why.");
+        }
 
         // A signal ends the game like the window does, so that progress is saved.
         CountDownLatch closed = new CountDownLatch(1);
@@ -44,10 +55,16 @@ public final class Veldrith {
         closed.countDown();
     }
 
+    private static void fail(String sentence) {
+        System.err.println(sentence);
+        System.exit(1);
+    }
+
     /** Loads the game and tells it where its Java classes are. Before Host.open. */
     public static void load(Path library, Path dataFolder) {
         UserFile.setFolder(dataFolder);
         System.load(library.toAbsolutePath().toString());
+        Host.setLogFile(dataFolder.resolve(LOG_FILE).toString());
         PackageName.SetPackageName(0, "ostrevan/veldrith/Veldrith");
         PackageName.SetPackageName(1, "tavrelgames/services/AndroidPersister");
         PackageName.SetPackageName(2, "tavrelgames/utils/Common");

@@ -3,6 +3,8 @@ package tavrelgames.utils;
 import java.io.IOException;
 import java.io.Reader;
 import java.io.Writer;
+import java.nio.channels.FileChannel;
+import java.nio.channels.FileLock;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
@@ -16,6 +18,7 @@ import java.util.Set;
 /** Keys and texts in a file of the user's data folder that nobody else can read. Every change is kept at once. */
 public final class UserFile {
     private static Path s_folder = getDefaultFolder();
+    private static FileLock s_lock;  // Would be let go once nothing holds it.
 
     private final Path m_path;
     private final Properties m_entries = new Properties();
@@ -32,9 +35,17 @@ public final class UserFile {
 
     public static Path getDefaultFolder() {
         String base = System.getenv("XDG_DATA_HOME");
-        Path folder = base == null || base.isEmpty() ? Path.of(System.getProperty("user.home"), ".local", "share")
-                                                     : Path.of(base);
-        return folder.resolve("veldrith");
+        if (base != null && !base.isEmpty()) return Path.of(base, "veldrith");
+        String home = System.getenv("HOME");
+        if (home == null || home.isEmpty()) home = System.getProperty("user.home");
+        return Path.of(home, ".local", "share", "veldrith");
+    }
+
+    /** Claims a folder until the process ends. False when another game has it. */
+    public static boolean lock(Path folder) throws IOException {
+        Files.createDirectories(folder);
+        s_lock = FileChannel.open(folder.resolve("lock"), StandardOpenOption.CREATE, StandardOpenOption.WRITE).tryLock();
+        return s_lock != null;
     }
 
     /** Before the first file is used. */
@@ -55,6 +66,9 @@ public final class UserFile {
             create(next);
             try (Writer writer = Files.newBufferedWriter(next)) {
                 m_entries.store(writer, null);
+            }
+            try (FileChannel file = FileChannel.open(next, StandardOpenOption.WRITE)) {
+                file.force(false);  // Else a power cut can leave the new name on an empty file.
             }
             Files.move(next, m_path, StandardCopyOption.ATOMIC_MOVE);
         } catch (IOException e) {
