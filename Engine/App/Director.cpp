@@ -258,6 +258,10 @@ void Director::end() {
     m_state->endRequested = true;
 }
 
+bool Director::isSceneChangePending() const {
+    return m_state->request.has_value();
+}
+
 bool Director::isEndRequested() const {
     return m_state->endRequested;
 }

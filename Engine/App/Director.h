@@ -58,6 +58,8 @@ public:
     // The scene that is shown: null before the first, during a fade the transition itself.
     Scene* getRunningScene() const;
     bool isTransitionRunning() const;
+    // A change of scene has been asked for and has not begun.
+    bool isSceneChangePending() const;
 
     // With a fade time the picture goes through black, half the time each. The director keeps the new scene
     // from the call on.

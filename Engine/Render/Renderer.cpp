@@ -216,10 +216,15 @@ void Renderer::add(CustomCommand& command, float globalOrder) {
 void Renderer::setScissor(const Rect& screenRect) {
     const float scaleX = m_state->framePixels.width / m_visibleSize.width;
     const float scaleY = m_state->framePixels.height / m_visibleSize.height;
-    const long left = std::lround(screenRect.getMinX() * scaleX);
-    const long bottom = std::lround(screenRect.getMinY() * scaleY);
-    const long width = std::lround(screenRect.getMaxX() * scaleX) - left;
-    const long height = std::lround(screenRect.getMaxY() * scaleY) - bottom;
+    // Within the frame: a damaged layout can give any number.
+    const auto toPixel = [](float value, float most) {
+        return value > 0 ? std::lround(std::min(value, most)) : 0;
+    };
+    const Size frame = m_state->framePixels;
+    const long left = toPixel(screenRect.getMinX() * scaleX, frame.width);
+    const long bottom = toPixel(screenRect.getMinY() * scaleY, frame.height);
+    const long width = toPixel(screenRect.getMaxX() * scaleX, frame.width) - left;
+    const long height = toPixel(screenRect.getMaxY() * scaleY, frame.height) - bottom;
     glEnable(GL_SCISSOR_TEST);
     glScissor(static_cast<GLint>(left), static_cast<GLint>(bottom), static_cast<GLsizei>(std::max(width, 0l)),
               static_cast<GLsizei>(std::max(height, 0l)));

@@ -60,6 +60,8 @@ public:
     void Update(float dt);
     // The climb that is under way counts as done.
     void ProcessClimb() { m_climbProcessed = true; }
+    // The picture darkens because he has entered a dead zone. The end of that asks how the run goes on.
+    bool IsDeathFadeRunning() const { return m_deathFadeShown; }
     // After a revival.
     void RemoveDeathFade();
     // The segment is gone: another one may take its address.

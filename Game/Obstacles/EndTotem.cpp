@@ -151,6 +151,8 @@ void EndTotem::UpdateObject(float dt) {
     const Character* hero = GetHero();
     if (!hero) return;
     const float way = getPositionX() - hero->getPositionX();
+    // A block that is let go sets him running again, and his hand never reaches the stone.
+    if (!m_touched && hero->GetStateId() != CharacterStateId::RunningIdle) m_touchStarted = false;
     if (!m_touchStarted) {
         // Also once he has slipped past: he must not miss the end.
         if (way < StopDistance) StopHero();

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/XmlUtils.h"
@@ -65,7 +66,10 @@ void C_TileDb::ScanTiles() {
 
 void C_TileDb::ProcessTileFile(const std::string& path) {
     if (C_LevelDescriptor::IsLevel(path)) {
-        AddLevelEntry(std::make_unique<C_LevelDescriptor>(path));
+        auto level = std::make_unique<C_LevelDescriptor>(path);
+        if (level->GetEnvIndex() == EnvironmentIndex::Common)
+            engine::logOnce("%s names no environment", path.c_str());
+        AddLevelEntry(std::move(level));
         return;
     }
     TileMap* map = TileMap::create(path);

@@ -2,6 +2,9 @@
 
 #include <tinyxml2.h>
 
+#include <cmath>
+
+#include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
@@ -13,6 +16,9 @@ namespace game {
 using tinyxml2::XMLElement;
 
 namespace {
+
+// Along one side of a map or an object. Only a damaged file has more, and it would take gigabytes.
+constexpr int MostTiles = 1000;
 
 std::map<std::string, engine::RefPtr<TileMapBase>>& GetCache() {
     // Never destroyed: the maps are nodes, and the engine ends first.
@@ -40,6 +46,11 @@ void TileMapBase::Load(const std::string& path) {
     m_height = XmlUtils::GetNumber<int>(root, "height");
     m_tileWidth = XmlUtils::GetNumber<float>(root, "tilewidth") * scale;
     m_tileHeight = XmlUtils::GetNumber<float>(root, "tileheight") * scale;
+    if (m_width > MostTiles || m_height > MostTiles) {
+        engine::logOnce("%s is too large", path.c_str());
+        m_width = m_height = 0;
+        return;
+    }
     XmlUtils::Foreach(root, [this](const XMLElement* child) {
         const std::string name = child->Name();
         if (name == "properties") GetMapProperties(child);
@@ -67,8 +78,15 @@ void TileMapBase::GetObjectGroup(const XMLElement* element) {
 void TileMapBase::ObjectGroup::Parse(const TileMapBase& map, const XMLElement* element) {
     XmlUtils::Foreach(element, [this, &map](const XMLElement* child) {
         if (std::string(child->Name()) != "object") return;
-        objects.push_back(std::make_unique<Object>());
-        objects.back()->Parse(map, child);
+        auto object = std::make_unique<Object>();
+        object->Parse(map, child);
+        const auto fits = [](float length, float tile) { return std::abs(length) <= MostTiles * tile; };
+        if (fits(object->x, map.m_tileWidth) && fits(object->width, map.m_tileWidth) &&
+            fits(object->y, map.m_tileHeight) && fits(object->height, map.m_tileHeight)) {
+            objects.push_back(std::move(object));
+        } else {
+            engine::logOnce("%s: an object of \"%s\" is too large", map.m_path.c_str(), name.c_str());
+        }
     });
 }
 

@@ -17,6 +17,9 @@ protected:
         m_director.setView(view);
         m_scene = engine::Scene::create();
         m_director.runScene(m_scene);
+        // An earlier test may have left fingers down.
+        for (int finger = 0; finger < 10; ++finger)
+            m_director.getInputDispatcher().queueTouches(Phase::Cancelled, {{finger, {}}});
         frame();
     }
 

@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <string_view>
 
+#include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
@@ -36,6 +37,14 @@ FTCSettings::Flags ParseFlags(const std::string& text) {
         flags.set(flag);
     }
     return flags;
+}
+
+void ReadOrLeaveOut(const std::string& key, const std::function<void()>& read) {
+    try {
+        read();
+    } catch (...) {
+        engine::logOnce("A bones file has a malformed value for %s", key.c_str());
+    }
 }
 
 }  // namespace
@@ -114,7 +123,7 @@ void FTCSettings::ParseDic(const std::string& name, const tinyxml2::XMLElement* 
     XmlUtils::Foreach(parent, [&](const tinyxml2::XMLElement* element) {
         if (element->Name() != name) return;
         const std::string key = XmlUtils::GetElementAttr(element, "key");
-        if (!key.empty()) add(key, XmlUtils::GetElementAttr(element, "value"));
+        if (!key.empty()) ReadOrLeaveOut(key, [&] { add(key, XmlUtils::GetElementAttr(element, "value")); });
     });
 }
 
@@ -143,8 +152,8 @@ void FTCSettings::ParseAnchors(const Ptr& settings, const tinyxml2::XMLElement* 
 void FTCSettings::ParseHiearchy(const Ptr& settings, const tinyxml2::XMLElement* element) {
     XmlUtils::Foreach(element, [&](const tinyxml2::XMLElement* bone) {
         if (bone->Name() != std::string_view("bone")) return;
-        ParseBone(settings, bone);
         const std::string key = XmlUtils::GetElementAttr(bone, "key");
+        ReadOrLeaveOut(key, [&] { ParseBone(settings, bone); });
         std::vector<std::string>& children = settings->hierarchy[key];
         children.clear();
         if (key.empty()) return;
@@ -163,6 +172,7 @@ void FTCSettings::ParseBone(const Ptr& settings, const tinyxml2::XMLElement* ele
 
     BoneDef bone;
     bone.scale = PointUtils::FromString(XmlUtils::GetElementAttr(element, "scale"));
+    if (bone.scale.x < 0 || bone.scale.y < 0) throw std::out_of_range("negative scale");
     bone.offset = PointUtils::FromString(XmlUtils::GetElementAttr(element, "offset"));
     bone.torque = ToFloat(XmlUtils::GetElementAttr(element, "torque"));
     bone.density = ToFloat(XmlUtils::GetElementAttr(element, "density"));

@@ -1,9 +1,14 @@
 #include "Game/Characters/Hero/HeroSlide.h"
 
 #include <box2d/b2_body.h>
+#include <box2d/b2_fixture.h>
+#include <box2d/b2_polygon_shape.h>
+#include <box2d/b2_world.h>
 
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/EnemyController.h"
+#include "Game/Core/World/CollisionCategory.h"
+#include "Game/Terrain/TileMap.h"
 
 namespace game {
 
@@ -12,6 +17,30 @@ namespace {
 constexpr int SlideSoundOwner = 12345;
 constexpr float SlideTime = 1.1f;
 constexpr int SecondStride = 20;
+
+// No ground or obstacle lies where his upright body would be.
+bool HasRoomToStand(const b2Body& body) {
+    struct Query : b2QueryCallback {
+        bool ReportFixture(b2Fixture* fixture) override {
+            const bool isSolid =
+                !fixture->IsSensor() && (fixture->GetFilterData().categoryBits & CollisionCategory::Ground);
+            isFree = !isSolid || !b2TestOverlap(&room, 0, fixture->GetShape(), 0, place,
+                                                fixture->GetBody()->GetTransform());
+            return isFree;
+        }
+        b2PolygonShape room;
+        b2Transform place;
+        bool isFree = true;
+    } query;
+    // From the top of the crouching body up, and a little narrower: a wall beside him is no ceiling.
+    const engine::Size tile = TileMap::m_phxTileSize;
+    query.room.SetAsBox(0.65f * tile.width, 1.1f * tile.height, {0, 2.4f * tile.height}, 0);
+    query.place = body.GetTransform();
+    b2AABB box;
+    query.room.ComputeAABB(&box, query.place, 0);
+    body.GetWorld()->QueryAABB(&query, box);
+    return query.isFree;
+}
 
 }  // namespace
 
@@ -36,7 +65,8 @@ void HeroSlide::Update(float dt) {
         TransitTo(CharacterStateId::Move);
     else if (HasDropped(m_entryHeight))
         TransitTo(CharacterStateId::Fall);
-    if (m_attackRequested) UpdateAttack(dt);
+    else if (m_attackRequested)
+        UpdateAttack(dt);
 }
 
 void HeroSlide::UpdateAttack(float dt) {
@@ -71,10 +101,13 @@ bool HeroSlide::SetEvent(CharacterEvents event) {
             m_attacking = false;
             return true;
         case CharacterEvents::JumpRequest:
-            TransitTo(CharacterStateId::Jump);
+            if (HasRoomToStand(*m_owner->GetBody())) TransitTo(CharacterStateId::Jump);
             return false;
         case CharacterEvents::SlideRequest:
             m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
+            if (m_attacking) m_owner->InterruptAttack();
+            m_attacking = m_attackRequested = false;
+            m_attackDelay = 0;
             m_elapsed = 0;
             return true;
         default:

@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "Game/Characters/CharacterTriggerPlacer.h"
 #include "Game/Characters/EnemyState.h"
 #include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Core/App/LevelManager.h"
@@ -23,6 +24,11 @@ bool IsOnGround(const b2Vec2& position) {
     float distance = 0;
     return level && level->RayCastGround(position, position - b2Vec2(0, 50), distance) &&
            distance < GroundDistance;
+}
+
+bool IsDeathFadeRunning() {
+    LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
+    return level && level->GetCharacterTriggerPlacer().IsDeathFadeRunning();
 }
 
 }  // namespace
@@ -58,7 +64,7 @@ void RagdollState::Update(float dt) {
     if (!m_owner->GetBody()) return;
     Brake();
     if (m_heroDeath) {
-        if (m_elapsed > EndOfRunDelay) {
+        if (m_elapsed > EndOfRunDelay && !IsDeathFadeRunning()) {
             m_heroDeath = false;
             GameController::m_instance.EndGame();
         }

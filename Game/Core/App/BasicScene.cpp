@@ -65,7 +65,8 @@ void BasicScene::update(float dt) {
 }
 
 bool BasicScene::ShowPopup(PopupWindow* window) {
-    if (InputLocker::m_locked) return false;
+    // A popup locks the input while it opens; on a scene that is about to go it would never finish.
+    if (InputLocker::m_locked || engine::Director::getInstance().isSceneChangePending()) return false;
     addChild(window, PopupZ);
     // The popup's own callbacks run first and may already have shown the next one.
     window->m_onSceneClose = [this, window](PopupResult* result) {

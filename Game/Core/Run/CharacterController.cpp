@@ -50,7 +50,9 @@ void CharacterController::StartGame() {
 }
 
 void CharacterController::Reset() {
-    m_holdPressed = m_twoFingerHold = m_standQueued = false;
+    m_holdPressed = m_twoFingerHold = false;
+    // Without control nothing else would start a hero who stands.
+    if (m_controlEnabled) m_standQueued = false;
     m_lookoutTrigger = CharacterTrigger::Default;
     m_lookoutActive = false;
     m_lookoutTimer = m_lookoutDirection = 0;
@@ -254,19 +256,12 @@ void CharacterController::UpdateCamera(float dt) {
 
 void CharacterController::ResetMenuCharacter(FTCCharacter* figure) {
     if (!figure) return;
-    const auto getFragmentSet = [](EProducts product) {
-        return Products::GetInstance()->GetItem(product).GetString(ProductProperty::FragmentSet);
-    };
-    const CharacterData& data = *CharacterData::GetInstance();
-    if (data.GetTryOutfitProductID() != EProducts::None) {
-        const std::string tried = getFragmentSet(data.GetTryOutfitProductID());
-        if (!tried.empty()) figure->ResetFragmentsBySet(tried);
-    }
-    for (const auto& [slot, product] : data.GetOutfit()) {
-        const std::string set = getFragmentSet(product);
+    figure->ResetFragments();
+    for (const auto& [slot, product] : CharacterData::GetInstance()->GetOutfit()) {
+        const std::string set =
+            Products::GetInstance()->GetItem(product).GetString(ProductProperty::FragmentSet);
         if (!set.empty()) figure->ChangeFragmentsBySet(set);
     }
-    if (data.GetOutfit().empty()) figure->ResetFragments();
 }
 
 void CharacterController::UndressCharacter(FTCCharacter* figure) {

@@ -195,6 +195,7 @@ private:
     int m_levelId = 0;
     bool m_tutorial = false, m_tutorialFromOptions = false;
     bool m_backFromShop = false;  // The shop was opened from the revival offer.
+    bool m_awaitsVideo = false;   // For a revival.
     bool m_endRequested = false;
     bool m_inGameMenuShown = false, m_endMenuShown = false;
 

@@ -69,6 +69,7 @@ void LevelBase::EndGame() {
 void LevelBase::OnResurrectionWithAdResult(PopupResult* result) {
     if (result && result->m_result == PopupResultEnum::Video) {
         PauseManager::m_instance.PauseGame();
+        m_awaitsVideo = true;
         Analytics::GetInstance()->m_videoReviveChosen = true;
         AdController::GetInstance()->ShowAd(AdPlacements::ReviveVideo);
     } else {
@@ -105,6 +106,7 @@ void LevelBase::OnResurrectionCrystalRequestResult(PopupResult* result) {
 }
 
 void LevelBase::AdResurrectionComplete() {
+    m_awaitsVideo = false;
     PauseManager::m_instance.ResumeGame();
     Analytics::GetInstance()->m_videoReviveCompleted = true;
     GameData::GetInstance()->UseResurrection(false);
@@ -112,6 +114,7 @@ void LevelBase::AdResurrectionComplete() {
 }
 
 void LevelBase::AdResurrectionFailed() {
+    m_awaitsVideo = false;
     PauseManager::m_instance.ResumeGame();
     ShowInGameMenu(true);
 }
@@ -175,7 +178,7 @@ void LevelBase::FinishInGameMenuHide() {
 }
 
 void LevelBase::OnBackPressed() {
-    if (!TryClosePopup()) return;
+    if (m_awaitsVideo || !TryClosePopup()) return;
     if (m_inGameMenuShown && m_endMenuShown) {
         LevelManager::GetInstance()->ShowMenu(LoaderSplash);
         PauseManager::m_instance.ResumeGame();

@@ -26,7 +26,7 @@ namespace {
 
 constexpr float Pi = 3.1415927f;
 
-constexpr int HorizontalFlags = AlignLeft | AlignRight | AlignCenterX | 0x1;
+constexpr int HorizontalFlags = AlignLeft | AlignRight | AlignCenterX;
 constexpr int VerticalFlags = AlignTop | AlignBottom | AlignCenterY;
 
 // How each flag fixes one axis: the anchor, which is also the share of the frame where the axis has its zero.

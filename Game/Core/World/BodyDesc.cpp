@@ -9,34 +9,12 @@
 #include "Engine/Base/Log.h"
 #include "Game/Core/World/CollisionCategory.h"
 #include "Game/Core/World/GameWorld.h"
+#include "Game/Core/World/Polygons.h"
 #include "Game/Terrain/Shapes/XmlElement.h"
 
 namespace game {
 
 namespace {
-
-// Below this area (in square units) Box2D takes a shape for a line and ends the process.
-constexpr float SmallestArea = 1e-6f;
-
-float GetArea(const b2Vec2& a, const b2Vec2& b, const b2Vec2& c) {
-    return std::abs(b2Cross(b - a, c - a)) / 2;
-}
-
-// Whether the points, as Box2D sees them, span a polygon: it takes points that nearly coincide for one.
-bool SpanPolygon(const b2Vec2* points, int count) {
-    std::vector<b2Vec2> distinct;
-    for (int i = 0; i < count; ++i) {
-        const bool known = std::any_of(distinct.begin(), distinct.end(), [&](const b2Vec2& other) {
-            return b2DistanceSquared(points[i], other) < 0.25f * b2_linearSlop * b2_linearSlop;
-        });
-        if (!known) distinct.push_back(points[i]);
-    }
-    for (size_t a = 0; a < distinct.size(); ++a)
-        for (size_t b = a + 1; b < distinct.size(); ++b)
-            for (size_t c = b + 1; c < distinct.size(); ++c)
-                if (GetArea(distinct[a], distinct[b], distinct[c]) > SmallestArea) return true;
-    return false;
-}
 
 bool HasArea(const b2Shape* shape) {
     if (shape->GetType() != b2Shape::e_polygon) return true;
@@ -57,6 +35,11 @@ void BodyDesc::AddFixture(std::unique_ptr<b2Shape> shape) {
 }
 
 void BodyDesc::AddRect(float halfWidth, float halfHeight, const b2Vec2& centre, float angleRadians) {
+    if (halfWidth < 0 || halfHeight < 0 || !std::isfinite(halfWidth * halfHeight)) {
+        engine::logOnce("%g x %g makes no box", 2 * halfWidth, 2 * halfHeight);
+        AddFixture(nullptr);
+        return;
+    }
     auto shape = std::make_unique<b2PolygonShape>();
     shape->SetAsBox(halfWidth, halfHeight, centre, angleRadians);
     AddFixture(std::move(shape));

@@ -32,12 +32,22 @@ bool NotEnoughCoinsPopup::init(int textId) {
     AddButton(TextType::General, 2, PopupResultEnum::No);
     m_menu->alignItemsHorizontally(50);
     m_menu->setPositionY(m_menu->getPositionY() - 20);
+    if (label) KeepButtonsBelow(*label);
     const float margin = 50 - 5 * ScreenUtils::GetModeY();
     m_size = {200, std::max(height + margin, 50.0f)};
     m_onResult = [](PopupResult* result) {
         if (result && result->m_result == PopupResultEnum::Ok) GetMoreCrystals();
     };
     return true;
+}
+
+// A long text moves up as far as the buttons move down.
+void NotEnoughCoinsPopup::KeepButtonsBelow(Label& label) {
+    constexpr float Gap = 4;
+    const float top = m_menu->getPositionY() + m_menu->getChildren().front()->getBoundingBox().getMaxY();
+    const float overlap = std::max(0.0f, top + Gap - label.getBoundingBox().getMinY());
+    label.setPositionY(label.getPositionY() + overlap / 2);
+    m_menu->setPositionY(m_menu->getPositionY() - overlap / 2);
 }
 
 void NotEnoughCoinsPopup::GetMoreCrystals() {

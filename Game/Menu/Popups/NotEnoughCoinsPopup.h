@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Scene/Label.h"
 #include "Game/Menu/Popups/PopupWindow.h"
 
 namespace game {
@@ -14,6 +15,9 @@ public:
 
     // Where the player gets crystals: a rewarded video, when there is one.
     static void GetMoreCrystals();
+
+private:
+    void KeepButtonsBelow(engine::Label& label);
 };
 
 }  // namespace game

@@ -132,7 +132,6 @@ void C_ShopItemInventory::TryOn() {
 }
 
 void C_ShopItemInventory::UndoTryOn() {
-    // In this order: what was tried on is taken off by its name.
     CharacterController::GetInstance()->ResetMenuCharacter(ShopScene::m_instance->GetCharacter());
     CharacterData::GetInstance()->ResetTryOutfit();
 }
@@ -162,9 +161,6 @@ void C_ShopItemInventory::Equip() {
 
 void C_ShopItemInventory::Unequip() {
     CharacterData::GetInstance()->SetEquipped(m_item.m_subcategory, EProducts::None);
-    if (FTCCharacter* figure = ShopScene::m_instance->GetCharacter()) {
-        figure->ResetFragmentsBySet(GetMainProduct().GetString(ProductProperty::FragmentSet));
-    }
     RefreshPage();
 }
 

@@ -93,8 +93,9 @@ void InventoryMenu::SelectItem(EShopSubcategory slot, bool selectEquipped, bool 
         list->selectItem(equipped);
         m_selecting = false;
     }
-    // What a hidden list remembers must not dress the hero.
-    const engine::Widget* selected = slot == m_selected ? list->getItem(list->getSelectedIndex()) : nullptr;
+    // What a list remembers must not dress the hero: not when it is hidden, nor when he wears none of it.
+    const int index = selectEquipped ? equipped : list->getSelectedIndex();
+    const engine::Widget* selected = slot == m_selected ? list->getItem(index) : nullptr;
     ForEachCard<C_ShopItemInventory>(slot,
                                      [&](C_ShopItemInventory* card) { card->Select(card == selected); });
     if (!scroll) return;

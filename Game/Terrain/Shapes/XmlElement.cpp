@@ -5,6 +5,7 @@
 
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
+#include "Game/Core/World/Polygons.h"
 
 namespace game {
 
@@ -95,6 +96,7 @@ void PolygonElement::SetShape(b2Shape& shape, b2BodyDef&, bool center, const b2V
         }
         for (b2Vec2& point : points) point -= reference;
     }
+    if (!SpanPolygon(points.data(), int(points.size()))) return;
     static_cast<b2PolygonShape&>(shape).Set(points.data(), int32(points.size()));
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Game/Characters/Animation/FTCCharacter.h"
+#include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Data/CharacterData.h"
@@ -8,6 +9,7 @@
 #include "Game/Data/Inventory.h"
 #include "Game/Menu/Adventure/AdventureScene.h"
 #include "Game/Menu/MenuScene.h"
+#include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
 
@@ -39,6 +41,16 @@ protected:
     static void give(EProducts product, int count) { Inventory::GetInstance()->AddProduct(product, count); }
     static int count(EProducts product) { return Inventory::GetInstance()->GetProductCount(product); }
     static FTCCharacter* hero() { return ShopScene::m_instance->GetCharacter(); }
+    static std::string getPicture(const FTCCharacter* figure, const char* part) {
+        return figure->GetChildByName(part)->GetFrameName();
+    }
+    static const FTCCharacter* findHero(const Node* node) {
+        const auto* figure = dynamic_cast<const FTCCharacter*>(node);
+        if (figure && figure->GetChildByName("hero_head")) return figure;
+        for (const Node* child : node->getChildren())
+            if (const FTCCharacter* found = findHero(child)) return found;
+        return nullptr;
+    }
 
     // The shop as a run opens it, over the title.
     void openShop(MenuPageContext context) {
@@ -234,6 +246,7 @@ TEST_F(MenusTest, ATappedPieceIsTriedOnAndTakenOffAgain) {
     tap("SHOP");
     tap("INVENTORY");
     tap("HELMETS");
+    ASSERT_EQ(data.GetTryOutfitProductID(), EProducts::None);
     tap("PIGTAILED CAP");
     EXPECT_EQ(data.GetTryOutfitProductID(), EProducts(131));
     tap("SPIKED SALLET");  // Too dear and too early, but it can be tried.
@@ -258,12 +271,40 @@ TEST_F(MenusTest, ABoughtPieceIsWornUntilItIsTakenOff) {
     EXPECT_EQ(count(EProducts::Crystals), 250);
     EXPECT_EQ(data.GetEquipped(EShopSubcategory::Helmets), EProducts(131));
     EXPECT_EQ(data.GetHealth(), 410);
+    EXPECT_EQ(getPicture(hero(), "hero_head"), "Helmet01/hero_head.png");
     tap("UNEQUIP");
+    EXPECT_EQ(getPicture(hero(), "hero_head"), "hero_head.png");
     EXPECT_EQ(data.GetEquipped(EShopSubcategory::Helmets), EProducts::DefaultHelmet);
     EXPECT_EQ(data.GetHealth(), 400);
     tap("EQUIP");
     EXPECT_EQ(data.GetEquipped(EShopSubcategory::Helmets), EProducts(131));
     EXPECT_EQ(count(EProducts::Crystals), 250);
+}
+
+TEST_F(MenusTest, TheHeroOfTheTitleWearsWhatIsEquipped) {
+    CharacterData& data = *CharacterData::GetInstance();
+    data.SetEquipped(EShopSubcategory::Weapons, EProducts(101));
+    for (const auto& [helmet, picture] :
+         {std::pair(EProducts(131), "Helmet01/hero_head.png"), std::pair(EProducts::None, "hero_head.png")}) {
+        tap("SHOP");
+        data.SetEquipped(EShopSubcategory::Helmets, helmet);
+        pressBack();
+        frame(30);
+        EXPECT_EQ(getPicture(findHero(getScene()), "hero_head"), picture);
+        EXPECT_EQ(getPicture(findHero(getScene()), "hero_sword"), "Weapon02/hero_sword.png");
+    }
+}
+
+// --- Popups ---
+
+TEST_F(MenusTest, NoPopupOpensOnASceneThatIsAboutToGo) {
+    m_director.pushScene(ShopScene::m_instance);
+    EXPECT_FALSE(PopupWindow::Show(NotEnoughCoinsPopup::create()));
+    ShopScene::m_instance->ShowMenu(MenuType::Shop);
+    frame(60);
+    EXPECT_FALSE(InputLocker::m_locked);
+    m_director.popScene();
+    frame(2);
 }
 
 // --- The hero passes the time ---

@@ -63,3 +63,26 @@ TEST_F(EndTotemTest, HeroCantMissIt) {
         }));
     }
 }
+
+TEST_F(EndTotemTest, ABlockThatIsLetGoDoesNotCancelIt) {
+    constexpr int Space = 59;
+    for (const bool withPause : {false, true}) {
+        SCOPED_TRACE(withPause);
+        GameController::m_instance.OnBossKilled();
+        const EnvironmentIndex environment = GetEnvironment();
+        if (!withPause) GetHero()->TransitTo(CharacterStateId::Jump);
+        m_host.key(Space, true);
+        frame(withPause ? 40 : 2);
+        // With the pause he stands inside the zone, but not yet at the stone.
+        PlaceTotem(withPause ? 110 : 130);
+        ASSERT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::RunningIdle; }));
+        frame(12);
+        if (withPause) pressBack();
+        m_host.key(Space, false);
+        if (withPause) pressBack();
+        ASSERT_TRUE(waitFor([&] { return GetEnvironment() != environment; }));
+        ASSERT_TRUE(waitFor([this] {
+            return isScene<LevelBase>() && GetHero() && GetHero()->GetStateId() == CharacterStateId::Move;
+        }));
+    }
+}

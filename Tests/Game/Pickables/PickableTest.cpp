@@ -50,6 +50,16 @@ TEST_F(PickableTest, TheMagnetSweepsUpARow) {
     EXPECT_EQ(GetCrystals(), before + 3 * 2) << "not the one out of reach";
 }
 
+TEST_F(PickableTest, AHeartHealsMoreWithItsOwnUpgrade) {
+    GameData& run = *GameData::GetInstance();
+    run.TakeDamage(300);
+    const int before = run.GetHealth();
+    Inventory::GetInstance()->AddProduct(EProducts::HealingUpgrade, 2);
+    Place<Pickable>(Type, 300, Marker("healing"))->OnAction(nullptr, nullptr);
+    Inventory::GetInstance()->RemoveProduct(EProducts::HealingUpgrade, 2);
+    EXPECT_EQ(run.GetHealth() - before, 130);
+}
+
 TEST_F(PickableTest, PowerUpsRunTheirTime) {
     Inventory& inventory = *Inventory::GetInstance();
     EXPECT_FLOAT_EQ(Magnet::GetTotalDuration(), 15);

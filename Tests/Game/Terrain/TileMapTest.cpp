@@ -133,12 +133,21 @@ TEST_F(TileMaps, MarkersCarryTheirProperties) {
 
 TEST_F(TileMaps, DamagedFilesAreEmptyGround) {
     TileMap::m_tileSize = {32, 32};
-    for (const char* content : {"", "<map", "<tileset width=\"3\"/>", "<map width=\"-5\" height=\"x\"/>"}) {
+    for (const char* content : {"", "<map", "<tileset width=\"3\"/>", "<map width=\"-5\" height=\"x\"/>",
+                                R"(<map width="900000" height="900000" tilewidth="32" tileheight="32"/>)"}) {
         write("bad.tmx", content);
         TileMap* map = TileMapBase::ApplyTileMap("bad.tmx", {0, 0});
         EXPECT_LE(map->getContentSize().width, 0) << content;
         EXPECT_EQ(TileMap::m_tileSize, engine::Size(32, 32)) << "characters are built after it";
     }
+}
+
+TEST_F(TileMaps, AHugeObjectIsLeftOut) {
+    write("huge.tmx", R"(<map width="8" height="10" tilewidth="32" tileheight="32"><objectgroup name="black">
+        <object x="0" y="0" width="2000000000" height="2000000000"/>
+        <object x="0" y="224" width="256" height="96"/></objectgroup></map>)");
+    const TileMap* map = TileMapBase::ApplyTileMap("huge.tmx", {0, 0});
+    EXPECT_FLOAT_EQ(map->m_leftHeight, 3 * map->m_tileHeight);
 }
 
 TEST_F(TileMaps, SurfacesRunOnFromOneSegmentIntoTheNext) {

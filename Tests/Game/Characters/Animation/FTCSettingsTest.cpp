@@ -31,6 +31,17 @@ TEST_F(FTCSettingsTest, BonesHaveTheLimitsOfTheirJoint) {
     EXPECT_EQ(FTCSettings::Load("joints").get(), &settings);
 }
 
+TEST_F(FTCSettingsTest, WhatIsMalformedIsLeftOut) {
+    Write("malformed_bones.xml",
+          "<bones><config><add key='pivot' value='7'/><add key='weapon' value='axe'/></config><skeleton>"
+          "<bone key='a' type='knee' scale='{-1,1}'/><bone key='b' type='knee' offset='x'/>"
+          "<bone key='c' type='kne'/><bone key='d' type='knee'/></skeleton></bones>");
+    const FTCSettings& settings = *FTCSettings::Load("malformed");
+    EXPECT_EQ(settings.weapon, "axe");
+    ASSERT_EQ(settings.bones.size(), 1u);
+    EXPECT_TRUE(settings.bones.contains("d"));
+}
+
 TEST_F(FTCSettingsTest, ATemplateLiesUnderTheOwnValues) {
     Write("base_bones.xml",
           "<bones><config><add key='scale' value='2'/><add key='density' value='9'/><add key='weapon' "

@@ -84,3 +84,19 @@ TEST_F(FightTest, HeRunsOnWhenTheEnemyIsDead) {
     Run(90);
     EXPECT_GT(hero->getPositionX(), x);
 }
+
+TEST_F(FightTest, ASlideThatEndsAtTheEnemyStartsNoBlow) {
+    // Whenever the tap comes.
+    for (int delay = 0; delay < 24; ++delay) {
+        hero->GetBody()->SetTransform(
+            ScreenUtils::ScreenToPhysics(enemy->getPosition() - engine::Vec2(150, 0)), 0);
+        hero->TransitTo(State::Move);
+        Run(1);
+        ASSERT_TRUE(hero->TransitTo(State::Slide)) << delay;
+        Run(delay);
+        if (hero->GetStateId() == State::Slide) hero->SendEvent(CharacterEvents::Attack);
+        for (int i = 0; i < 100 && hero->GetStateId() == State::Slide; ++i) Run(1);
+        EXPECT_FALSE(Playing().starts_with("running_move_attack")) << delay;
+        Run(60);
+    }
+}

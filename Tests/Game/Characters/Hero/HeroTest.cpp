@@ -4,6 +4,7 @@
 #include "Game/Characters/Hero/HeroJump.h"
 #include "Game/Characters/Hero/HeroStand.h"
 #include "Game/Characters/Ragdoll/Ragdoll.h"
+#include "Game/Data/Inventory.h"
 #include "Tests/Game/Characters/HeroStage.h"
 
 using namespace game;
@@ -103,6 +104,45 @@ TEST_F(HeroTest, SlidesWithHisLowBody) {
     EXPECT_EQ(hero->GetBody(), hero->GetEntity(0)->GetBody());
     EXPECT_FALSE(hero->GetEntity(1)->GetBody()->IsEnabled());
     EXPECT_NEAR(Position().y, 0, 0.1f);
+}
+
+TEST_F(HeroTest, ASlideThatBeginsAnewDuringABlowEndsInTime) {
+    StartRunning();
+    hero->TransitTo(State::Slide);
+    ASSERT_TRUE(hero->SendEvent(CharacterEvents::Attack));
+    Run(12);
+    ASSERT_FALSE(hero->CanAttack()) << "the sword swings";
+    hero->SendEvent(CharacterEvents::SlideRequest);
+    EXPECT_TRUE(RunUntil(State::Move, 75));
+    EXPECT_TRUE(hero->CanAttack());
+}
+
+TEST_F(HeroTest, JumpsOutOfASlideOnlyWhereHeCanStand) {
+    StartRunning();
+    // Its lower side is a tile and a half above the ground.
+    const auto rock = AddGround(Position().x + 2, Position().x + 5, 10 + 1.5f * Tile);
+    hero->TransitTo(State::Slide);
+    Run(25);
+    hero->SendEvent(CharacterEvents::JumpRequest);
+    EXPECT_EQ(hero->GetStateId(), State::Slide);
+    Run(25);
+    hero->SendEvent(CharacterEvents::JumpRequest);
+    EXPECT_EQ(hero->GetStateId(), State::Jump);
+}
+
+TEST_F(HeroTest, AgilityShortensTheRestBetweenBlows) {
+    StartRunning();
+    const auto getRest = [this] {
+        EXPECT_TRUE(hero->SendEvent(CharacterEvents::Attack));
+        int frames = 0;
+        for (Run(1); !hero->CanAttack() && frames < 200; Run(1)) ++frames;
+        return frames;
+    };
+    const int slow = getRest();
+    Inventory::GetInstance()->AddProduct(EProducts::AgilityUpgrade, 5);
+    CharacterData::GetInstance()->CalculateAll();
+    EXPECT_LT(getRest(), slow - 2);
+    Inventory::GetInstance()->AddProduct(EProducts::AgilityUpgrade, -5);
 }
 
 TEST_F(HeroTest, ClimbsOntoALedge) {

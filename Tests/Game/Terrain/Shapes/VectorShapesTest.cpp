@@ -1,3 +1,5 @@
+#include <box2d/b2_body.h>
+#include <box2d/b2_polygon_shape.h>
 #include <gtest/gtest.h>
 
 #include "Game/Terrain/Shapes/ElementContainer.h"
@@ -71,4 +73,11 @@ TEST(VectorShapes, EachIsFoundInOneWay) {
     EXPECT_EQ(shapes.GetElementGroup("b")->front()->GetAttribute("speed"), "3");
     EXPECT_EQ(shapes.GetElement(0), nullptr);
     EXPECT_EQ(shapes.GetElement(-1), nullptr);
+}
+
+TEST(VectorShapes, PointsOnALineMakeNoShape) {
+    b2PolygonShape shape;
+    b2BodyDef body;
+    PolygonElement("M 1,1 L 2,2 L 3,3", 320).SetShape(shape, body, false, {0, 0});
+    EXPECT_EQ(shape.m_count, 0);
 }

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <new>
 
+#include "Game/Data/GameProgress.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Popups/RevivePopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
@@ -110,6 +111,31 @@ TEST_F(EndOfRunTest, EveryRefusalEndsTheRun) {
         frame(60);
         pressBack();
         EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+    }
+}
+
+TEST_F(EndOfRunTest, TheBackKeyRestsWhileAVideoIsAwaited) {
+    startSurvival();
+    NativeServices::getInstance().isVideoAvailable = true;
+    die();
+    answer(PopupResultEnum::Video);
+    NativeServices::getInstance().isVideoAvailable = false;
+    pressBack();
+    EXPECT_FALSE(getLevel()->IsInGameMenuShown());
+    getLevel()->AdResurrectionFailed();
+    EXPECT_TRUE(getLevel()->IsEndMenuShown());
+    frame(60);
+}
+
+TEST_F(EndOfRunTest, AWorseTimeLeavesTheBestOne) {
+    LevelManager::GetInstance()->RunLevel(GameMode::Adventure, 0, LoaderContinueRun);
+    ASSERT_TRUE(waitForLevel());
+    GameProgress::GetInstance()->SaveLevel(0, {.state = LevelState::Completed, .time = 50});
+    for (const auto& [time, best] : {std::pair(70.0f, 50.0f), std::pair(30.0f, 30.0f)}) {
+        GameData::GetInstance()->GetLevelProgress().time = time;
+        LevelProgress result;
+        GameData::GetInstance()->GetFinalLevelProgress(result);
+        EXPECT_NEAR(result.time, best, 0.1f);
     }
 }
 

@@ -1,4 +1,7 @@
+#include "Engine/Files/Files.h"
+#include "Game/Characters/CharacterTriggerPlacer.h"
 #include "Tests/Support/Interruptions.h"
+#include "Game/Enemies/EnemyFactory.h"
 
 using namespace game;
 
@@ -18,4 +21,46 @@ TEST_F(InterruptedLevel, TheHeroRunsOnAfterEveryInterruption) {
     EXPECT_TRUE(runsOn());
     Restart();
     EXPECT_TRUE(runsOn());
+}
+
+TEST_F(InterruptedLevel, ARevivalStandsWhenTheCorpseHasJustEnteredADeadZone) {
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 5000);
+    GameData::GetInstance()->KillHero();
+    GetHero()->TransitTo(CharacterStateId::Death);
+    ASSERT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::Ragdoll; }));
+    frame(105);
+    Place(GroundObjectType::CharacterTrigger, -150, Marker("deadzone", {{Property::TileSize, "{20,4}"}}));
+    frame(5);
+    ASSERT_TRUE(GetLevel()->GetCharacterTriggerPlacer().IsDeathFadeRunning());
+    ASSERT_TRUE(waitFor([] { return GetLevel()->GetPopup(); }));
+    EXPECT_FALSE(GetLevel()->GetCharacterTriggerPlacer().IsDeathFadeRunning()) << "its end would ask again";
+    frame(40);
+    GetLevel()->GetPopup()->CloseWithResult(PopupResultEnum::Cancel);
+    frame(90);
+}
+
+TEST_F(InterruptedLevel, EnemiesLetGoOfTheRevivedHero) {
+    struct Watcher : Enemy {
+        Watcher() : Enemy({}, std::make_unique<EnemyContext>(), "orc") {}
+        std::string GetObjectType() const override { return "Watcher"; }
+        void Retreat() override { ++retreats; }
+        int retreats = 0;
+    };
+    const engine::RefPtr<Watcher> enemy = engine::make<Watcher>();
+    ASSERT_TRUE(enemy);
+    GetLevel()->addChild(enemy);
+    ASSERT_TRUE(EnemyController::GetInstance()->IsListed(enemy));
+    DieAndRevive();
+    EXPECT_EQ(enemy->retreats, 1);
+    enemy->removeFromParent();
+}
+
+TEST_F(InterruptedLevel, LeavingTheAppSavesQuestsAndAchievements) {
+    frame(120);  // Both have moved with the distance.
+    const std::filesystem::path folder = engine::Files::getInstance().getWritablePath();
+    for (const char* file : {"quests.cloud", "achievements.cloud"}) std::filesystem::remove(folder / file);
+    m_host.background();
+    for (const char* file : {"quests.cloud", "achievements.cloud"})
+        EXPECT_TRUE(std::filesystem::exists(folder / file)) << file;
+    m_host.foreground();
 }
