@@ -19,7 +19,7 @@ constexpr float RopeLength = 30, RopeHalfWidth = 0.15f;  // Physics units.
 constexpr float HeldAngleRadians = engine::Pi / 4;
 constexpr float HurtingSpeed = 7;                        // Physics units a second.
 constexpr float KnockDownTime = 0.5f, SolidTime = 0.5f;  // Seconds.
-constexpr engine::Color3B RopeColor{12, 14, 21};  // Its picture is white.
+constexpr engine::Color3B RopeColor{12, 14, 21};         // Its picture is white.
 constexpr Material Wood{.friction = 0.2f, .restitution = 0.4f, .density = 50};
 constexpr Material Hemp{.friction = 0.2f, .restitution = 0.4f, .density = 1};
 constexpr Material Weightless{.friction = 0.2f, .restitution = 0, .density = 0};

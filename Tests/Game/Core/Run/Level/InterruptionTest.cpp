@@ -1,7 +1,7 @@
 #include "Engine/Files/Files.h"
 #include "Game/Characters/CharacterTriggerPlacer.h"
-#include "Tests/Support/Interruptions.h"
 #include "Game/Enemies/EnemyFactory.h"
+#include "Tests/Support/Interruptions.h"
 
 using namespace game;
 
