@@ -275,14 +275,18 @@ void Figure::read(const std::string& path) {
             action.frames = std::stoi(words.at(2));
             action.rate = m_rate;
             for (size_t i = 3; i < words.size(); ++i) {
-                if (words[i] == "loop")
+                if (words[i] == "loop") {
                     action.loop = true;
-                else if (words[i] == "rate")
+                } else if (words[i] == "rate") {
                     action.rate = std::stoi(words.at(++i));
-                else if (words[i] == "hit")
+                } else if (words[i] == "hit") {
                     action.hit = std::stoi(words.at(++i));
-                else
+                } else if (words[i] == "spin") {
+                    action.spins[words.at(i + 1)] = std::stod(words.at(i + 2));
+                    i += 2;
+                } else {
                     action.patterns.push_back(words[i]);
+                }
             }
             if (first == "anim") {
                 m_animations.push_back(action);
@@ -357,7 +361,8 @@ bool Figure::isShown(const FigurePart& part, const FigureAction& action) const {
 
 std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) const {
     const auto at = [&](const std::string& channel) {
-        return sample(action.keys, channel, frame, action.loop, action.frames);
+        return sample(action.keys, channel, frame, action.loop, action.frames) +
+               valueOf(action.spins, channel, 0) * frame / action.frames;
     };
     const double side = m_left ? -1 : 1;
     struct Joint {

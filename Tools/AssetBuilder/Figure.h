@@ -42,6 +42,7 @@ struct FigureAction {
     bool loop = false;
     std::vector<std::string> patterns;
     std::vector<PoseKey> keys;
+    Pose spins;  // degrees by which a part turns evenly over the whole length, besides its keys
 };
 
 struct BonesFile {

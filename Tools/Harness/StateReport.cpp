@@ -4,6 +4,7 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <typeinfo>
@@ -14,10 +15,13 @@
 #include "Engine/Scene/Scene.h"
 #include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/BasicScene.h"
+#include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
+#include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Enemies/Enemy.h"
 #include "Game/InGame/InGameMenuLayer.h"
 #include "Game/Menu/BaseMenuPage.h"
 #include "Game/Menu/Popups/PopupWindow.h"
@@ -146,6 +150,15 @@ static void WriteBoxes(Writer& writer, const char* key, const std::vector<engine
     writer.EndArray();
 }
 
+// What the level updates, and the helpers that bosses update themselves.
+static std::vector<GameObject*> GetThings(const LevelBase& level) {
+    std::vector<GameObject*> things = level.GetLiveObjects();
+    for (Enemy* enemy : EnemyController::GetInstance()->GetEnemies())
+        if (enemy->getParent() == level.GetGameLayer() && std::ranges::find(things, enemy) == things.end())
+            things.push_back(enemy);
+    return things;
+}
+
 static void WriteTrap(Writer& writer, const Trap& trap, const Character& hero) {
     writer.Key("hit");
     writer.Bool(trap.IsHit(&hero));
@@ -170,7 +183,7 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
     const float reach = 2 * engine::Director::getInstance().getVisibleSize().width;
     writer.Key("things");
     writer.StartArray();
-    for (const GameObject* thing : level.GetLiveObjects()) {
+    for (const GameObject* thing : GetThings(level)) {
         if (thing == hero || !thing->isVisible()) continue;
         if (std::abs(thing->getPositionX() - hero->getPositionX()) > reach) continue;
         writer.StartObject();

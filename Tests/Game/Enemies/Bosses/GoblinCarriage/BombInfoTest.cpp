@@ -21,7 +21,8 @@ protected:
     // So far before the hero's feet.
     void LayGrenade(float distance, float fuseTime) {
         m_bombs.clear();
-        m_grenade = BombProjectile(GrenadeFrame, "enemy_orc_head", 0.3f, 0, 0, 0, 0, 0).Create(m_thrower, nullptr);
+        m_grenade =
+            BombProjectile(GrenadeFrame, "enemy_orc_head", 0.3f, 0, 0, 0, 0, 0).Create(m_thrower, nullptr);
         m_grenade->sprite->setPosition(m_hero->getPosition() + engine::Vec2(distance, 0));
         m_bombs.push_back(std::make_unique<BombInfo>(m_thrower, 0.5f, m_grenade.get(), fuseTime));
     }

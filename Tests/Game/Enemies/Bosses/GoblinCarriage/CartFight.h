@@ -26,7 +26,8 @@ protected:
         // Survival draws each boss once before any comes again.
         for (int i = 0; i < 8 && controller.GetBossType() != BossType::GoblinCarriage; ++i) {
             GameData::GetInstance()->StartGame(false);
-            Start([] { LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun); });
+            Start(
+                [] { LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun); });
         }
         RandomNumbers::Seed(1);
         controller.PrepareBoss();

@@ -43,10 +43,12 @@ TEST_F(GoblinCarriageTest, BombsHitAHeroWhoOnlyRuns) {
     for (const bool throwerLives : {true, false}) {
         if (!throwerLives) Kill(GetCart()->GetThrower());
         SetMortal(false);
-        ASSERT_TRUE(Within(20, [] { return IsHero(State::Move) && RangedAttackType::m_totalProjectiles == 0; }));
+        ASSERT_TRUE(
+            Within(20, [] { return IsHero(State::Move) && RangedAttackType::m_totalProjectiles == 0; }));
         SetMortal(true);
         const int health = GetHealth();
-        EXPECT_TRUE(Within(25, [&] { return GetHealth() < health && IsHero(State::Ragdoll); })) << throwerLives;
+        EXPECT_TRUE(Within(25, [&] { return GetHealth() < health && IsHero(State::Ragdoll); }))
+            << throwerLives;
     }
 }
 
