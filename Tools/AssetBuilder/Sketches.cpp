@@ -355,13 +355,6 @@ void eyeball(Brush& b, const Frame&) {
     b.circle(c * 0.58, c, c * 0.1, Dark);
 }
 
-void goblinCart(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.polygon({{0, h * 0.1}, {w * 0.08, h * 0.5}, {w, h * 0.5}, {w * 0.94, h * 0.75}, {w * 0.05, h * 0.75}},
-              Dark);
-    for (double x : {0.2, 0.78}) b.ring(w * x, h * 0.78, h * 0.18, 2.5, Dark);
-}
-
 void chieftain(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     b.polygon({{0, h * 0.7},
@@ -534,7 +527,6 @@ constexpr Shape Shapes[] = {
     {"electric_eye_effect*", light},
 
     {"*_chieftain.png", chieftain},
-    {"*coach.png", goblinCart},
     {"*eye_head.png", eyeball},
     {"*_sword.png", weaponPart},
     {"*_mace.png", weaponPart},

@@ -2,6 +2,7 @@
 
 #include <box2d/b2_body.h>
 
+#include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinAttacker.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinCoach.h"
@@ -31,6 +32,7 @@ protected:
         }
         RandomNumbers::Seed(1);
         controller.PrepareBoss();
+        GetLevel()->GetGameLayer()->getParent()->setVisible(false);
         SetMortal(false);
         ASSERT_TRUE(Within(40, [] { return GetCart() && GetLead() > 0 && GetLead() < 320; }));
     }

@@ -1,4 +1,4 @@
-#include "Tests/Game/Enemies/Bosses/GoblinCarriage/CartFight.h"
+#include "Tests/Game/Enemies/Bosses/Fights/CartFight.h"
 
 using namespace game;
 
