@@ -1,16 +1,18 @@
 #pragma once
 
 #include <box2d/b2_body.h>
+#include <box2d/b2_fixture.h>
 
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinAttacker.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinCoach.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/GoblinCarriage.h"
 #include "Tests/Support/Interruptions.h"
 
-// A Survival run in which the hero has just caught up with the cart. He is immortal until a test says
-// otherwise, and does nothing but run.
+// A Survival run in which the hero has just caught up with the cart. He only runs, and picks nothing up.
+// Until a test makes him mortal, bombs pass through him and his wounds heal.
 class CartFight : public InterruptedLevel {
 protected:
     using Driving = game::GoblinCarriage::StateId;
@@ -46,15 +48,21 @@ protected:
     static bool IsCart(Driving state) { return GetCart()->GetDrivingState() == state; }
 
     void SetMortal(bool mortal) {
+        using Category = game::CollisionCategory;
         m_immortal = !mortal;
-        game::GameData::GetInstance()->SetImmortal(m_immortal);
+        for (b2Fixture* part = GetHero()->GetBody()->GetFixtureList(); part; part = part->GetNext()) {
+            b2Filter filter = part->GetFilterData();
+            filter.maskBits &= ~(Category::Pickable | Category::Projectile);
+            if (mortal) filter.maskBits |= Category::Projectile;
+            if (filter.categoryBits == Category::Hero) part->SetFilterData(filter);
+        }
         game::GameData::GetInstance()->ResetHealth();
     }
 
     template <class Condition>
     bool Within(float seconds, Condition condition) {
         for (int i = 0; i < int(seconds * 60) && !condition(); ++i) {
-            if (m_immortal) game::GameData::GetInstance()->SetImmortal(true);
+            if (m_immortal) game::GameData::GetInstance()->ResetHealth();
             frame();
         }
         return condition();

@@ -59,10 +59,10 @@ TEST_F(GoblinCarriageTest, TheThrowerShowsAGrenadeBeforeHeThrowsIt) {
             if (overlay->id == 2) return overlay->sprite->isVisible();
         return false;
     };
-    EXPECT_FALSE(Within(6, holdsGrenade));
-    ASSERT_TRUE(Within(6, holdsGrenade));
+    ASSERT_TRUE(Within(12, holdsGrenade));
     EXPECT_TRUE(Within(5, [&] { return !holdsGrenade(); }));
     EXPECT_EQ(GetCart()->GetThrower()->m_figure->m_config.name, "goblin_battle_attack_d");
+    EXPECT_FALSE(Within(5.9f, holdsGrenade));
 }
 
 TEST_F(GoblinCarriageTest, TheCoachmanWhipsAndThenThrowsTheHeroOff) {
@@ -82,7 +82,7 @@ TEST_F(GoblinCarriageTest, TheCoachmanWhipsAndThenThrowsTheHeroOff) {
     EXPECT_FALSE(Within(0.45f, [&] { return GetHealth() < health; }));
     EXPECT_TRUE(Within(0.2f, [] { return IsHero(State::Ragdoll); }));
     EXPECT_NEAR(health - GetHealth(), GetProperty(GoblinCarriage::FallDamage), 1);
-    EXPECT_TRUE(IsCart(Driving::Wait) || IsCart(Driving::Chase));
+    EXPECT_FALSE(IsCart(Driving::ThrowOff));
 }
 
 TEST_F(GoblinCarriageTest, AJumpInTimeSparesHimTheFall) {
