@@ -9,7 +9,6 @@
 #include "Game/Data/Counts.h"
 #include "Game/Data/DataStorage.h"
 #include "Game/Data/Inventory.h"
-#include "Game/Enemies/EnemyFactory.h"
 
 namespace game {
 
@@ -87,7 +86,7 @@ const QuestTemplate* GameQuests::GetRandomQuestTemplate(int questLevel, int best
 
 bool GameQuests::CanOffer(const QuestTemplate& kind, int questLevel, int bestDistance,
                           QuestID excluded) const {
-    if (kind.id == excluded || !EnemyFactory::GetInstance()->HasPrey(kind.id)) return false;
+    if (kind.id == excluded) return false;
     if (kind.minQuestLevel > questLevel || kind.minBestDistance > bestDistance) {
         if (kind.unlockProduct == EProducts::None) return false;
         if (Inventory::GetInstance()->GetProductCount(kind.unlockProduct) < 1) return false;

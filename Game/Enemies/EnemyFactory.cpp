@@ -1,7 +1,5 @@
 #include "Game/Enemies/EnemyFactory.h"
 
-#include <algorithm>
-
 namespace game {
 
 namespace {
@@ -214,12 +212,6 @@ const EnemyDescriptor& EnemyFactory::GetDescriptor(EnemyType type) const {
     static const EnemyDescriptor none;
     auto found = m_descriptors.find(type);
     return found == m_descriptors.end() ? none : found->second;
-}
-
-bool EnemyFactory::HasPrey(QuestID quest) const {
-    return std::none_of(m_descriptors.begin(), m_descriptors.end(), [&](const auto& entry) {
-        return entry.second.quest == quest && !IsRegistered(entry.first);
-    });
 }
 
 BossFactory* BossFactory::GetInstance() {

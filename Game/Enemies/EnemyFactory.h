@@ -25,8 +25,6 @@ public:
 
     // An empty one for a type without a row.
     const EnemyDescriptor& GetDescriptor(EnemyType type) const;
-    // False for a quest that asks for kills of a type without a class.
-    bool HasPrey(QuestID quest) const;
 
 private:
     EnemyFactory();
