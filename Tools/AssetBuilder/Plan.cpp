@@ -168,9 +168,10 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                             writeFile(output, text);
                         }});
     }
-    for (const std::string name : {"dot.png", "drop.png"})
+    for (const std::string name : {"dot.png", "drop.png", "flame.png"})
         jobs.push_back({"particle " + name, {root + "/particles/" + name}, 0, [&pictures, root, name] {
-                            Picture picture(32, 32);
+                            const int size = name == "flame.png" ? 96 : 32;  // It alone has sharp edges.
+                            Picture picture(size, size);
                             pictures.draw(picture, "characters", "particle/" + name);
                             picture.savePng(root + "/particles/" + name);
                         }});
