@@ -279,6 +279,8 @@ void Figure::read(const std::string& path) {
                     action.loop = true;
                 } else if (words[i] == "rate") {
                     action.rate = std::stoi(words.at(++i));
+                } else if (words[i] == "also") {
+                    action.secondName = words.at(++i);
                 } else if (words[i] == "hit") {
                     action.hit = std::stoi(words.at(++i));
                 } else if (words[i] == "spin") {
@@ -304,6 +306,10 @@ void Figure::read(const std::string& path) {
 }
 
 void Figure::addAnimations(const List& list) {
+    for (FigureAction twin : std::vector(m_animations)) {
+        twin.name = twin.secondName;
+        if (!twin.name.empty()) m_animations.push_back(twin);
+    }
     for (const auto& entry : list.family("figure")) {
         if (entry.key != m_file || entry.kind != "anim") continue;
         const int least = entry.number("n", 2), hit = entry.number("@", -1);

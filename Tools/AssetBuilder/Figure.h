@@ -38,6 +38,7 @@ struct PoseKey {
 
 struct FigureAction {
     std::string name;
+    std::string secondName;  // under which the code asks for the same motion; mostly none
     int frames = 2, rate = 30, hit = -1;
     bool loop = false;
     std::vector<std::string> patterns;
