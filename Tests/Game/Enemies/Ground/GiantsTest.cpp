@@ -163,3 +163,43 @@ TEST_F(GiantsTest, TheBowStaysInHisFistAndFadesWithIt) {
     m_enemy->Destroy();
     EXPECT_FALSE(FindBow());
 }
+
+// Where a stone or an arrow leaves is decided by the poses: too high and it passes over him.
+TEST_F(GiantsTest, StonesAndArrowsFindTheHeroStandingOrRunning) {
+    const struct {
+        EnemyType type;
+        const char* animation;
+        std::vector<float> standing, running;  // Distances at which the attack begins.
+    } cases[] = {
+        {EnemyType::Troll, "troll_battle_attack_a", {70, 110, 130, 200, 230}, {200, 270, 340}},
+        {EnemyType::Troll, "troll_battle_attack_b", {70, 130, 200, 270, 340}, {200, 270, 340}},
+        {EnemyType::DarkEldar, "eldar_battle_attack_a", {60, 170, 290}, {230, 290}},
+    };
+    for (const auto& [type, animation, standing, running] : cases) {
+        Meet(type);
+        for (const bool runs : {false, true}) {
+            for (const float distance : runs ? running : standing) {
+                SCOPED_TRACE(testing::Message() << animation << " from " << distance << ", runs " << runs);
+                const int health = GetHealth();
+                for (int tries = 0; StartAttack(distance) != animation;) ASSERT_LT(++tries, 50);
+                m_hero->m_holdBattleIdle = !runs;
+                if (runs) m_hero->TransitTo(State::Move);
+                EXPECT_LT(Until(2, [&] { return GetHealth() < health; }), 2);
+                m_hero->m_holdBattleIdle = true;
+                Run(0.1f);
+                RestoreHero();
+            }
+        }
+        m_enemy->setPositionX(2000);
+        m_enemy->SynchronizePhx();
+    }
+}
+
+TEST_F(GiantsTest, TheBowShootsInStepWithTheArcher) {
+    Meet(EnemyType::DarkEldar);
+    StartAttack(200);
+    const FTCCharacter::AnimationConfiguration &archer = m_enemy->m_figure->m_config,
+                                               &bow = FindBow()->m_config;
+    EXPECT_EQ(bow.frameCount, archer.frameCount);
+    EXPECT_EQ(bow.frameTime, archer.frameTime);
+}
