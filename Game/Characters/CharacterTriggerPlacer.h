@@ -26,7 +26,7 @@ class LevelBase;
 class TileMap;
 
 // What a trigger box does. The listener of its entity; enemies read it too.
-class TriggerUserData : public IContactListener {
+class TriggerUserData final : public IContactListener {
 public:
     void PreSolve(PhxEntity*, b2Contact*) override {}
     void OnAction(PhxEntity*, b2Contact*) override {}

@@ -122,6 +122,5 @@ void GameApplication::applicationWillTerminate() {
 
 // The engine asks for the game as soon as the library is loaded.
 void engine::startApplication(JNIEnv*) {
-    log("Veldrith: the library is loaded");
     new game::GameApplication;
 }

@@ -42,7 +42,7 @@ public:
     Answer Call(const Parameters&... parameters) const {
         if (!IsFound()) return Answer();
         const std::tuple arguments{ToJava(parameters)...};
-        return std::apply([this](auto... values) { return CallWith(values...); }, arguments);
+        return std::apply([this](auto... values) { return this->CallWith(values...); }, arguments);
     }
 
 private:
