@@ -20,6 +20,29 @@ std::vector<std::string> wordsOf(const std::string& line) {
     return words;
 }
 
+const std::map<std::string, char> Eases = {
+    {"smooth", 's'}, {"linear", 'l'}, {"in", 'i'}, {"out", 'o'}, {"hold", 'h'}};
+
+// CHANNEL [every FRAMES], then keys: FRAME:VALUE [ease].
+Track readTrack(const std::vector<std::string>& words) {
+    Track track;
+    for (size_t i = 1; i < words.size(); ++i) {
+        const size_t colon = words[i].find(':');
+        if (colon != std::string::npos) {
+            track.keys.push_back(
+                {std::stod(words[i]), 's', {{words[0], std::stod(words[i].substr(colon + 1))}}});
+        } else if (words[i] == "every") {
+            track.period = std::stoi(words.at(++i));
+        } else if (Eases.contains(words[i]) && !track.keys.empty()) {
+            track.keys.back().ease = Eases.at(words[i]);
+        } else {
+            throw std::runtime_error("unknown word \"" + words[i] + "\" in the track " + words[0]);
+        }
+    }
+    if (track.keys.empty()) throw std::runtime_error("the track " + words[0] + " has no key");
+    return track;
+}
+
 double valueOf(const Pose& pose, const std::string& channel, double otherwise) {
     const auto found = pose.find(channel);
     return found == pose.end() ? otherwise : found->second;
@@ -230,13 +253,15 @@ void Figure::read(const std::string& path) {
         const std::string& first = words[0];
         if (line[0] == ' ') {
             if (!open) throw std::runtime_error(path + ": a key without an animation: " + line);
+            if (std::isalpha(static_cast<unsigned char>(first[0]))) {
+                open->tracks[first] = readTrack(words);
+                continue;
+            }
             PoseKey key;
             key.frame = std::stod(first);
             size_t from = 1;
-            static const std::map<std::string, char> eases = {
-                {"smooth", 's'}, {"linear", 'l'}, {"in", 'i'}, {"out", 'o'}, {"hold", 'h'}};
             if (words.size() > 1)
-                if (const auto ease = eases.find(words[1]); ease != eases.end()) {
+                if (const auto ease = Eases.find(words[1]); ease != Eases.end()) {
                     key.ease = ease->second;
                     from = 2;
                 }
@@ -367,6 +392,10 @@ bool Figure::isShown(const FigurePart& part, const FigureAction& action) const {
 
 std::vector<PlacedPart> Figure::place(const FigureAction& action, double frame) const {
     const auto at = [&](const std::string& channel) {
+        if (const auto track = action.tracks.find(channel); track != action.tracks.end()) {
+            const auto& [keys, period] = track->second;
+            return sample(keys, channel, period > 0 ? std::fmod(frame, period) : frame, period > 0, period);
+        }
         return sample(action.keys, channel, frame, action.loop, action.frames) +
                valueOf(action.spins, channel, 0) * frame / action.frames;
     };

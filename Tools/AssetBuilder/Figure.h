@@ -36,6 +36,12 @@ struct PoseKey {
     Pose pose;
 };
 
+// One channel with keys of its own, in place of the animation's.
+struct Track {
+    std::vector<PoseKey> keys;
+    int period = 0;  // frames after which it repeats; 0: it doesn't
+};
+
 struct FigureAction {
     std::string name;
     std::string secondName;  // under which the code asks for the same motion; mostly none
@@ -44,6 +50,7 @@ struct FigureAction {
     std::vector<std::string> patterns;
     std::vector<PoseKey> keys;
     Pose spins;  // degrees by which a part turns evenly over the whole length, besides its keys
+    std::map<std::string, Track> tracks;  // by channel
 };
 
 struct BonesFile {
