@@ -480,11 +480,6 @@ void goldStar(Brush& b, const Frame&) {
     star(b, b.width() / 2, b.height() / 2, b.width() / 2, Gold);
 }
 
-void storyScene(Brush& b, const Frame& f) {
-    const char* places[] = {"city", "forest", "cave", "swamp"};
-    drawSky(b, {places[(f.number + 3) % 4], f.name, f.number});
-}
-
 constexpr Shape Shapes[] = {
     {"splash:splash_hero*", splashHero},
     {"splash:splash_mino*", splashHero},
@@ -493,7 +488,6 @@ constexpr Shape Shapes[] = {
     {"splash:loading_front*", bar},
     {"tavrel_logo*", maker},
     {"publisher_logo*", publisher},
-    {"intro_*", storyScene},
 
     {"tile_base.png", white},
     {"transparent.png", empty},
@@ -558,7 +552,6 @@ constexpr Shape Shapes[] = {
     {"tutorial/tutorial_touch_circle*", touchRing},
     {"tutorial/tutorial_touch_dot*", dot},
     {"scrollbar*", bar},
-    {"separator*", white},
     {"art/panel*", plainPanel},
     {"art/slant*", slant},
     {"menu/*", modePicture},

@@ -21,12 +21,13 @@ protected:
         return nullptr;
     }
 
-    // A picture of the slide lies under every corner of the screen.
+    // A picture of the slide lies under the whole screen. The veil that fades the slide doesn't count.
     bool isScreenCovered() const {
         return std::ranges::any_of(getFigure()->GetParts(), [](const auto& entry) {
             const Node* part = entry.second;
             const Rect picture(Vec2(), part->getContentSize());
-            return part->isVisible() && picture.containsPoint(part->convertToNodeSpace({0, 0})) &&
+            return entry.first != "intro_veil" && part->isVisible() &&
+                   picture.containsPoint(part->convertToNodeSpace({0, 0})) &&
                    picture.containsPoint(part->convertToNodeSpace({480, 320}));
         });
     }
