@@ -55,6 +55,7 @@ CharacterMenu* CharacterMenu::create() {
 bool CharacterMenu::init() {
     if (!SocialMenuBase::init()) return false;
     SetSectionLabel(HeroText);
+    SetSectionIcon("icons/icon_hero_small.png");
     SetupSubcategoryButtons();
     return true;
 }

@@ -64,6 +64,7 @@ SocialMenu* SocialMenu::create() {
 bool SocialMenu::init() {
     if (!SocialMenuBase::init()) return false;
     SetSectionLabel(SocialText);
+    SetSectionIcon("icons/icon_social.png");
     SetupSubcategoryButtons();
     return true;
 }

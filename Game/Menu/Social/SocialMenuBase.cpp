@@ -19,7 +19,7 @@ namespace {
 constexpr int ShopText = 122;
 constexpr int BackText = 131;
 
-constexpr int LayoutZ = 1, SectionZ = 10;
+constexpr int LayoutZ = 1, TabZ = 2, SectionZ = 10;
 constexpr float RowHeight = 60;
 constexpr float TabsBelowEachOther = 60, TabsSideBySide = 90, TabRowShift = 60;
 
@@ -57,6 +57,10 @@ void SocialMenuBase::SetSectionLabel(int id) {
     if (m_sectionNode) m_sectionNode->SetLabelString(TextType::General, id);
 }
 
+void SocialMenuBase::SetSectionIcon(const std::string& frameName) {
+    if (m_sectionNode) m_sectionNode->SetIcon("icon", frameName);
+}
+
 // --- Tabs and lists ---
 
 void SocialMenuBase::AddCategory(ESocialCategoryType type, const std::string& icon, int textId) {
@@ -67,7 +71,7 @@ void SocialMenuBase::AddCategory(ESocialCategoryType type, const std::string& ic
     desc.textId = textId;
     desc.onPress = [this, type](C_UXElement*, bool) { SelectCategory(type); };
     auto* tab = new C_UXElement(desc);
-    Place(tab, AlignCenterX | AlignBottom, {0, 0});
+    Place(tab, AlignCenterX | AlignBottom, {0, 0}, TabZ);
     m_subcategories[type] = {CreateList(), tab};
 }
 
@@ -101,7 +105,8 @@ void SocialMenuBase::SetCategoryPositions() {
     for (const auto& [type, category] : m_subcategories) {
         if (category.button) tabs.push_back(category.button);
     }
-    const Node* top = m_layout->getChildByName("buttonPos");
+    Node* top = m_layout->getChildByName("buttonPos");
+    if (top) top->setVisible(ScreenUtils::IsWide());  // It carries the plate behind the column.
     if (ScreenUtils::IsWide() && top) {
         const Vec2 first = top->convertToWorldSpace({});
         for (size_t i = 0; i < tabs.size(); ++i)

@@ -39,6 +39,7 @@ protected:
     virtual std::string GetStanceName() const = 0;
 
     void SetSectionLabel(int id);
+    void SetSectionIcon(const std::string& frameName);
     // A tab and its empty list. The icon is a frame without ".png".
     void AddCategory(ESocialCategoryType type, const std::string& icon, int textId);
     // Call it when all categories are added.
