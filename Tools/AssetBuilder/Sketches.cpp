@@ -173,10 +173,6 @@ void oldSword(Brush& b, const Frame&) {
 
 // ---------------------------------------------------------------- remains
 
-void light(Brush& b, const Frame&) {
-    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, Colour(0xffffff, 0.9));
-}
-
 // ---------------------------------------------------------------- things in the way
 
 // ---------------------------------------------------------------- traps
@@ -196,15 +192,6 @@ void spike(Brush& b, const Frame&) {
 }
 
 // ---------------------------------------------------------------- pickables and effects
-
-void star(Brush& b, double cx, double cy, double r, Colour colour) {
-    std::vector<Point> points;
-    for (int i = 0; i < 10; ++i) {
-        const double a = -M_PI / 2 + i * M_PI / 5, q = i % 2 ? r * 0.45 : r;
-        points.push_back({cx + q * std::cos(a), cy + q * std::sin(a)});
-    }
-    b.polygon(points, colour);
-}
 
 void particleDot(Brush& b, const Frame&) {
     b.glow(b.width() / 2, b.height() / 2, b.width() / 2, White);
@@ -245,12 +232,6 @@ void lightning(Brush& b, const Frame&) {
     path.push_back({w * 0.5, h});
     b.line(path, 4, Colour(0x7df3ff, 0.35));
     b.line(path, 1.4, White);
-}
-
-void ray(Brush& b, const Frame& f) {
-    const double h = b.height();
-    b.box(0, h * 0.2, b.width(), h * 0.6, Colour(0xff5548, 0.35));
-    b.box(0, h * (0.36 - 0.02 * f.number), b.width(), h * (0.28 + 0.04 * f.number), Colour(0xffd0c0, 0.9));
 }
 
 void immortal(Brush& b, const Frame&) {
@@ -476,10 +457,6 @@ void exclamation(Brush& b, const Frame&) {
     b.circle(w * 0.5, h * 0.86, w * 0.16, Red);
 }
 
-void goldStar(Brush& b, const Frame&) {
-    star(b, b.width() / 2, b.height() / 2, b.width() / 2, Gold);
-}
-
 constexpr Shape Shapes[] = {
     {"splash:splash_hero*", splashHero},
     {"splash:splash_mino*", splashHero},
@@ -516,9 +493,6 @@ constexpr Shape Shapes[] = {
     {"particle/*", particle},
     {"blood_*", splash},
     {"lightning_*", lightning},
-    {"blast_*", ray},
-    {"star_*", goldStar},
-    {"electric_eye_effect*", light},
 
     {"*_chieftain.png", chieftain},
     {"*eye_head.png", eyeball},

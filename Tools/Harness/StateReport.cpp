@@ -1,5 +1,8 @@
 #include "Tools/Harness/StateReport.h"
 
+#include <box2d/b2_body.h>
+#include <box2d/b2_fixture.h>
+#include <box2d/b2_world.h>
 #include <cxxabi.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
@@ -21,6 +24,8 @@
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Core/World/GameWorld.h"
+#include "Game/Core/World/PhxEntity.h"
 #include "Game/Enemies/Enemy.h"
 #include "Game/InGame/InGameMenuLayer.h"
 #include "Game/Menu/BaseMenuPage.h"
@@ -168,6 +173,24 @@ static void WriteTrap(Writer& writer, const Trap& trap, const Character& hero) {
     WriteBoxes(writer, "plates", GetPlates(trap));
 }
 
+// What enemies have thrown or shot, as things of the kind "Projectile".
+static void WriteProjectiles(Writer& writer) {
+    if (!GameWorld::m_game_world) return;
+    for (const b2Body* body = GameWorld::m_game_world->GetBodyList(); body; body = body->GetNext()) {
+        const b2Fixture* fixture = body->GetFixtureList();
+        const PhxFixtureData* data = fixture ? PhxFixtureData::Get(fixture) : nullptr;
+        if (!body->IsEnabled() || !data || data->entity->GetType() != PhxEntityType::Projectile) continue;
+        const engine::Vec2 place = ScreenUtils::PhysicsToScreen(body->GetPosition());
+        writer.StartObject();
+        Write(writer, "kind", "Projectile");
+        Write(writer, "x", place.x);
+        Write(writer, "y", place.y);
+        Write(writer, "width", 0);
+        Write(writer, "height", 0);
+        writer.EndObject();
+    }
+}
+
 static void WriteHero(Writer& writer, const LevelBase& level) {
     const Character* hero = GameController::m_instance.GetCharacter();
     if (!hero) return;
@@ -197,6 +220,7 @@ static void WriteHero(Writer& writer, const LevelBase& level) {
         WritePlace(writer, thing);
         writer.EndObject();
     }
+    WriteProjectiles(writer);
     writer.EndArray();
 }
 
@@ -213,6 +237,7 @@ static void WriteRun(Writer& writer, const LevelBase& level) {
     Write(writer, "kills", data->GetTotalKills());
     Write(writer, "bonuses", data->GetBonuses());
     Write(writer, "pauses", controller.GetPauseCounter());
+    Write(writer, "boss", controller.IsBossKilled() ? "killed" : controller.IsBossFailed() ? "escaped" : "");
     WriteHero(writer, level);
 }
 

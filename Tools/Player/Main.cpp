@@ -184,13 +184,15 @@ bool Game::playRun(int seed) {
     }
     const Player::Deeds& deeds = player.getDeeds();
     const auto number = [&](const char* name) { return run.HasMember(name) ? run[name].GetDouble() : 0; };
+    const std::string boss = run.HasMember("boss") ? run["boss"].GetString() : "";
     std::printf(
         "seed %d: %.0f m, score %.0f, crystals %.0f, kills %.0f, jumps %d, slides %d, blocks %d, power-ups "
         "%.0f, "
-        "traps %d, health %.0f, %s in %s after %d s, %ld MB\n",
+        "traps %d, health %.0f, %s%s in %s after %d s, %ld MB\n",
         seed, number("distance"), number("score"), number("crystals"), number("kills"), deeds.jumps,
-        deeds.slides, deeds.blocks, number("bonuses"), deeds.trapHits, number("health"), end,
-        environments.c_str(), (m_frames - start) / 60, getMemory());
+        deeds.slides, deeds.blocks, number("bonuses"), deeds.trapHits, number("health"),
+        boss.empty() ? "" : ("boss " + boss + ", ").c_str(), end, environments.c_str(),
+        (m_frames - start) / 60, getMemory());
     std::fflush(stdout);
     if (end != std::string("fallen") && end != std::string("arrived")) {
         std::printf("%s\n", game::GetStateReport().c_str());

@@ -28,6 +28,8 @@ struct Sight {
     }
     bool isPit(size_t ahead) const { return !getGround(ahead) || *getGround(ahead) < -16; }
 
+    bool isInAir() const { return hero == "jump" || hero == "fall"; }
+
     // The nearest thing of that class; null when there is none.
     const Thing* find(const std::string& kind) const;
 

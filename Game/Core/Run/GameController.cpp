@@ -18,7 +18,6 @@
 #include "Game/Data/GameQuests.h"
 #include "Game/Data/GameSettings.h"
 #include "Game/Enemies/Bosses/Boss.h"
-#include "Game/Enemies/EnemyFactory.h"
 #include "Game/Enemies/EnemyPlacer.h"
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/LevelDescriptor.h"
@@ -175,14 +174,12 @@ void GameController::RemoveListener(ITouchListener* listener) {
 
 bool GameController::PrepareBossType() {
     if (m_bossType != BossType::Last) return true;
-    const auto isMissing = [](BossType type) { return !BossFactory::GetInstance()->IsRegistered(type); };
     if (m_gameMode == GameMode::Survival) {
         if (m_survivalBosses.empty()) {
             m_survivalBosses = {BossType::GoblinCarriage, BossType::ElectricEye, BossType::Minotaurus,
                                 BossType::Scorpion};
-            std::erase_if(m_survivalBosses, isMissing);
         }
-        if (!m_survivalBosses.empty()) m_bossType = ArrayUtils::GetRandomWithRemove(m_survivalBosses);
+        m_bossType = ArrayUtils::GetRandomWithRemove(m_survivalBosses);
     } else if (m_gameMode == GameMode::Adventure || m_gameMode == GameMode::Test) {
         m_bossType = LevelManager::GetInstance()->GetLevelInfo()->GetBossType();
     }
@@ -192,16 +189,12 @@ bool GameController::PrepareBossType() {
 
 void GameController::PrepareBoss() {
     if (m_bossPrepared) return;
-    // Without a boss there is no ground to build for him, and nothing to ask again.
-    if (GetLevel() && BossFactory::GetInstance()->IsRegistered(m_bossType))
-        GetLevel()->OnBossPrepared(m_bossType);
+    if (GetLevel()) GetLevel()->OnBossPrepared(m_bossType);
     m_bossPrepared = true;
 }
 
 void GameController::CreateBoss() {
-    if (m_currentBoss || m_bossKilled || m_bossFailed ||
-        !BossFactory::GetInstance()->IsRegistered(m_bossType))
-        return;
+    if (m_currentBoss || m_bossKilled || m_bossFailed) return;
     m_currentBoss = EnemyPlacer::GetInstance()->CreateBoss(m_bossType);
     if (!m_currentBoss) return;
     m_remainingBossDistance = m_currentBoss->GetKillDistance();

@@ -1,7 +1,6 @@
 #include <set>
 
 #include "Game/Enemies/Bosses/Boss.h"
-#include "Game/Enemies/EnemyFactory.h"
 #include "LevelTest.h"
 
 using namespace game;
@@ -31,8 +30,7 @@ TEST_F(BossScheduleTest, ABossComesAfterAHundredMetresAndEscapesWhenTheHeroRunsP
 
 TEST_F(BossScheduleTest, SurvivalBringsEachBossBeforeOneComesAgain) {
     std::set<BossType> all;
-    for (int type = 0; type < int(BossType::Last); ++type)
-        if (BossFactory::GetInstance()->IsRegistered(BossType(type))) all.insert(BossType(type));
+    for (int type = 0; type < int(BossType::Last); ++type) all.insert(BossType(type));
     startSurvival();
     // Earlier levels have taken some out: from one full bag to the next.
     std::vector<BossType> met;

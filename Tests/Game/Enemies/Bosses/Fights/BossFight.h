@@ -1,0 +1,87 @@
+#pragma once
+
+#include <fnmatch.h>
+
+#include "Game/Enemies/Bosses/Boss.h"
+#include "Game/Pickables/Immortality.h"
+#include "Tests/Support/Interruptions.h"
+
+// Fights with bosses. Nobody plays: the hero runs and takes what comes.
+class BossFight : public InterruptedLevel {
+protected:
+    // In Survival, at level 1: from level to level until it is his turn.
+    void Meet(game::BossType type) {
+        for (int i = 0; i < 8 && m_controller.GetBossType() != type; ++i) NextLevel();
+        ASSERT_EQ(m_controller.GetBossType(), type);
+        m_controller.PrepareBoss();
+        RunUpToBoss();
+    }
+    void RunUpToBoss() {
+        GetLevel()->setVisible(false);  // Drawing is most of a frame's time.
+        ASSERT_TRUE(Endure([] { return GetBoss() && GetLead() < 300; }));
+    }
+    void NextLevel() {
+        Start([] {
+            game::LevelManager::GetInstance()->RunSurvival(game::EnvironmentIndex::City,
+                                                           game::LoaderContinueRun);
+        });
+    }
+
+    // Like waitFor, but the hero's wounds heal at once.
+    bool Endure(const std::function<bool()>& condition) {
+        return waitFor([&] {
+            Heal();
+            return condition();
+        });
+    }
+
+    // Gifts on the way don't make him immortal.
+    static void Heal() {
+        game::GameData::GetInstance()->ResetHealth();
+        game::Immortality::ResetImmortality();
+    }
+
+    // A blow from above that no guard stops.
+    void Strike(int damage) {
+        m_sword.damage = damage;
+        auto attack = std::make_shared<game::AttackData>();
+        attack->target = GetBoss();
+        attack->attacker = &m_sword;
+        const engine::Vec2 place = GetHero()->getPosition();
+        GetHero()->setPositionY(GetBoss()->getPositionY() + 40);
+        GetBoss()->OnHit(&m_sword, attack);
+        GetHero()->setPosition(place);
+    }
+
+    // The eye answers three hits with its ray; left alone it may take minutes.
+    void ProvokeRay() {
+        if (Shows("electric_eye_idle")) Strike(0);
+    }
+
+    // The hero has run his distance.
+    static void LetEscape() {
+        game::GameData* run = game::GameData::GetInstance();
+        run->SetDistance(GetHero()->getPositionX() + 100 * GetBoss()->GetKillDistance());
+        m_controller.UpdateBossDistance();
+        ASSERT_TRUE(m_controller.IsBossFailed());
+    }
+
+    static game::Boss* GetBoss() { return m_controller.GetCurrentBoss(); }
+    static float GetLead() { return GetBoss()->getPositionX() - GetHero()->getPositionX(); }
+    // The pose is a pattern as for file names.
+    static bool Shows(const char* pose, int fromFrame = 0) {
+        return GetBoss() && fnmatch(pose, GetBoss()->m_figure->m_config.name.c_str(), 0) == 0 &&
+               GetBoss()->m_figure->m_config.frame >= fromFrame;
+    }
+
+    static inline game::GameController& m_controller = game::GameController::m_instance;
+
+private:
+    struct Sword : game::IAttacker {
+        int GetDamage() override { return damage; }
+        engine::Vec2 GetPosition() override { return {}; }
+        bool IsUnblockable() override { return true; }
+        std::optional<b2Vec2> GetHitImpulse(const game::AttackData&, bool) override { return {}; }
+        int damage = 0;
+    } m_sword;
+};
