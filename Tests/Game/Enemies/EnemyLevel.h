@@ -43,11 +43,12 @@ protected:
         Endure([&frames] { return frames-- <= 0; });
     }
 
-    // A blow of the hero's at the body, with about so much damage.
-    static void Strike(game::Enemy* enemy, int damage) {
+    // A blow of the hero's at the body, with about so much damage. It may throw him down for some seconds.
+    static void Strike(game::Enemy* enemy, int damage, float ragdollTime = 0) {
         auto blow = std::make_shared<game::AttackData>();
         blow->target = enemy;
         blow->attacker = GetHero();
+        blow->ragdollTime = ragdollTime;
         blow->zone = std::make_shared<game::Zone>();
         blow->zone->name = game::ZoneName::Middle;
         blow->zone->damageFactor = float(damage) / float(GetHero()->GetDamage());

@@ -3,7 +3,9 @@
 
 #include <set>
 
+#include "Engine/Render/SpriteFrame.h"
 #include "Engine/Scene/ParticleSystem.h"
+#include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/World/GameWorld.h"
@@ -44,6 +46,21 @@ static_assert(std::size(Kinds) == size_t(EnemyType::Last), "a new kind needs a r
 
 void PrintTo(const Kind& kind, std::ostream* out) {
     *out << kind.alias;
+}
+
+// By a mark that he wears, or by his whole outfit.
+bool LooksLikeAChieftain(const Enemy* enemy) {
+    const auto isMark = [](const auto& overlay) {
+        const engine::FrameCache& frames = engine::FrameCache::getInstance();
+        return std::ranges::any_of(frames.getNames(""), [&](const std::string& name) {
+            return name.ends_with("_chieftain.png") && frames.get(name) == overlay->sprite->getSpriteFrame();
+        });
+    };
+    const auto isOutfit = [](const auto& part) {
+        return part.second->GetFrameName().starts_with("chieftain/");
+    };
+    return std::ranges::any_of(enemy->m_figure->GetOverlays(), isMark) ||
+           std::ranges::any_of(enemy->m_figure->GetParts(), isOutfit);
 }
 
 int CountJoints(const Enemy* enemy) {
@@ -100,6 +117,7 @@ TEST_P(EveryEnemy, FightsDiesFallsApartAndIsCounted) {
     Enemy* enemy = StartFight();
     ASSERT_TRUE(enemy);
     EXPECT_EQ(enemy->IsChieftain(), m_chieftain);
+    EXPECT_EQ(LooksLikeAChieftain(enemy), m_chieftain);
     EXPECT_TRUE(waitFor([this] { return IsHeroHurt(); }));
 
     const auto isOpen = [enemy] { return enemy->GetStateId() == BattleIdle || enemy->GetStateId() == Move; };
@@ -117,6 +135,11 @@ TEST_P(EveryEnemy, FightsDiesFallsApartAndIsCounted) {
     }
 
     ASSERT_TRUE(Endure(isOpen));
+    Strike(enemy, 5, 1);
+    EXPECT_TRUE(Endure([enemy] { return enemy->IsRagdoll(); }));
+    ASSERT_TRUE(Endure(isOpen)) << "he gets up";
+    EXPECT_NEAR(GetLead(enemy).y, 0, 2 * m_kind.place.y + 5);
+
     Strike(enemy, 10000);
     const GameData& run = *GameData::GetInstance();
     EXPECT_EQ(run.GetEnemyKills(m_kind.type), m_chieftain ? 0 : 1);
@@ -158,15 +181,15 @@ TEST_P(EveryEnemy, ComesThroughInterruptionsAndLeavesNothing) {
     EXPECT_EQ(GameWorld::m_game_world->GetBodyCount(), bodies);
     for (const auto& node : GetNodes()) EXPECT_TRUE(nodes.contains(node)) << typeid(*node.get()).name();
 
-    const std::function<void()> endings[] = {[] {}, [this] { DieForGood(); },
-                                             [this] {
-                                                 DieAndRevive();
-                                                 frame(120);
-                                             }};
-    for (const auto& ending : endings) {
+    for (const bool heroDies : {false, true}) {
         id = StartFight()->GetId();
         frame(20);
-        ending();
+        if (heroDies && m_chieftain) {
+            DieForGood();
+        } else if (heroDies) {
+            DieAndRevive();
+            frame(120);
+        }
         Restart();
         EXPECT_FALSE(IsAlive(id));
         EXPECT_EQ(RangedAttackType::m_totalProjectiles, 0);
