@@ -9,6 +9,7 @@
 #include <string>
 
 #include "Engine/Host/Host.h"
+#include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Data/GameProgress.h"
 #include "Game/Data/GameSettings.h"
@@ -132,8 +133,9 @@ void Game::chooseLevel() {
         isShown("ADVENTURE") ? tap("ADVENTURE") : frame(10);
     }
     const game::GameProgress* progress = game::GameProgress::GetInstance();
+    const int last = game::C_LevelDb::GetInstance()->GetLevelCount(game::GameMode::Adventure) - 1;
     int level = 0;
-    while (progress->GetLevelProgress(level).state == game::LevelState::Completed) ++level;
+    while (level < last && progress->GetLevelProgress(level).state == game::LevelState::Completed) ++level;
     tap(std::to_string(level + 1));
     tap("PLAY");
     for (look(); get("scene") != "ShopScene"; look()) frame(10);
