@@ -17,11 +17,12 @@ uint32_t seedOf(const std::string& name) {
 
 }  // namespace
 
-Brush::Brush(Picture& picture, const std::string& name)
+Brush::Brush(Picture& picture, const std::string& name, const Overhang& overhang)
     : m_cairo(picture.context()),
       m_random(seedOf(name)),
-      m_width(picture.width() / PixelsPerPoint),
-      m_height(picture.height() / PixelsPerPoint) {
+      m_width((picture.width() - overhang.left - overhang.right) / PixelsPerPoint),
+      m_height((picture.height() - overhang.top - overhang.bottom) / PixelsPerPoint) {
+    cairo_translate(cairo(), overhang.left, overhang.top);
     cairo_scale(cairo(), PixelsPerPoint, PixelsPerPoint);
     cairo_set_line_cap(cairo(), CAIRO_LINE_CAP_ROUND);
     cairo_set_line_join(cairo(), CAIRO_LINE_JOIN_ROUND);

@@ -19,11 +19,11 @@ struct Colour {
 
 using Point = std::pair<double, double>;
 
-// Draws shapes on a picture, in points from its upper left corner. Its chance is seeded by a name:
-// the same name always gives the same picture.
+// Draws shapes on a picture, in points from the upper left corner of its frame. Its chance is seeded by a
+// name: the same name always gives the same picture.
 class Brush {
 public:
-    Brush(Picture& picture, const std::string& name);
+    Brush(Picture& picture, const std::string& name, const Overhang& overhang = {});
 
     double width() const { return m_width; }
     double height() const { return m_height; }

@@ -12,6 +12,7 @@
 #include <stdexcept>
 
 #include "Tools/AssetBuilder/Jobs.h"
+#include "Tools/AssetBuilder/Scenery/Scenery.h"
 #include "Tools/AssetBuilder/Sketches.h"
 
 namespace assets {
@@ -103,13 +104,13 @@ uint64_t Pictures::hashFor(const std::string& atlas, const std::vector<Entry>& f
 }
 
 Pictures::Source Pictures::sourceOf(const std::string& atlas, const std::string& name) const {
-    if (fileOf(atlas, name)) return Source::Drawn;
+    if (fileOf(atlas, name) || findScenery(atlas, name)) return Source::Drawn;
     return hasSketch(atlas, name) ? Source::Sketched : Source::Missing;
 }
 
 Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) const {
     const std::string* file = fileOf(atlas, frame.name);
-    if (!file) return {};
+    if (!file) return overhangOfSketch(atlas, frame.name);
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
     const std::string id = "#" + frame.name;
     if (!rsvg_handle_has_sub(handle, (id + ".reach").c_str())) return {};
@@ -125,7 +126,7 @@ Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) cons
 Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name,
                                 const Overhang& overhang) const {
     const std::string* file = fileOf(atlas, name);
-    if (!file) return sketch(picture, atlas, name) ? Source::Sketched : Source::Missing;
+    if (!file) return sketch(picture, atlas, name, overhang) ? Source::Sketched : Source::Missing;
 
     // The frame's box is the element "<id>.box", or else the drawing's own extent.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));

@@ -4,7 +4,8 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "Tools/AssetBuilder/Scenery.h"
+#include "Tools/AssetBuilder/List.h"
+#include "Tools/AssetBuilder/Scenery/Scenery.h"
 
 namespace assets {
 
@@ -551,8 +552,8 @@ int lastNumber(const std::string& name) {
     return std::atoi(name.substr(begin, end - begin).c_str());
 }
 
-Draw shapeFor(const std::string& atlas, const std::string& name) {
-    const Draw scenery = findScenery(atlas, name);
+const Shape* shapeFor(const std::string& atlas, const std::string& name) {
+    const Shape* scenery = findScenery(atlas, name);
     return scenery ? scenery : findShape(Shapes, atlas, name);
 }
 
@@ -562,15 +563,23 @@ bool hasSketch(const std::string& atlas, const std::string& name) {
     return shapeFor(atlas, name) != nullptr;
 }
 
-bool sketch(Picture& picture, const std::string& atlas, const std::string& name) {
-    Brush brush(picture, name);
+Overhang overhangOfSketch(const std::string& atlas, const std::string& name) {
+    const Shape* shape = shapeFor(atlas, name);
+    if (!shape) return {};
+    const auto pixels = [](double points) { return int(std::lround(points * PixelsPerPoint)); };
+    const auto [left, top, right, bottom] = shape->reach;
+    return {pixels(left), pixels(top), pixels(right), pixels(bottom)};
+}
+
+bool sketch(Picture& picture, const std::string& atlas, const std::string& name, const Overhang& overhang) {
+    Brush brush(picture, name, overhang);
     const Frame frame{atlas, name, lastNumber(name)};
-    const Draw draw = shapeFor(atlas, name);
-    if (draw)
-        draw(brush, frame);
+    const Shape* shape = shapeFor(atlas, name);
+    if (shape)
+        shape->draw(brush, frame);
     else
         labelled(brush, frame);
-    return draw != nullptr;
+    return shape != nullptr;
 }
 
 }  // namespace assets

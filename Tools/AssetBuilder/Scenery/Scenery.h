@@ -20,7 +20,14 @@ void drawSky(Brush& b, const Frame& f);
 // A range of peaks, roofs or tree tops along the horizon. Towards its foot it sinks into light.
 void drawRange(Brush& b, const std::string& place, double base, double low, double high, Colour colour);
 
-// The shape of a piece of the scrolling backgrounds, or none. What the game tints is white.
-Draw findScenery(const std::string& atlas, const std::string& name);
+// The frames of each environment's atlas that are drawn by rule. What the game tints is white.
+std::span<const Shape> cityShapes();
+std::span<const Shape> forestShapes();
+std::span<const Shape> caveShapes();
+std::span<const Shape> swampShapes();
+
+// The row of the atlas's environment, else one that they share, or none. The splash borrows the backdrops:
+// "Forest/static.png" is "static.png" of the forest.
+const Shape* findScenery(const std::string& atlas, const std::string& name);
 
 }  // namespace assets
