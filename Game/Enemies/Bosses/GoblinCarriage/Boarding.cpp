@@ -134,7 +134,7 @@ void GoblinCarriage::ReleaseHero() {
 }
 
 void GoblinCarriage::HeroFallFromCarriage() {
-    m_hero->OnHit(this, MakeKnockDown(GetDamageFactor(FallDamage), 1.5f));
+    m_hero->OnHit(this, MakeBlow(GetDamageFactor(FallDamage), 1.5f));
 }
 
 bool GoblinCarriage::CoachOnHit(int damage) {

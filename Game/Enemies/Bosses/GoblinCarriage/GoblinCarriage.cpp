@@ -177,8 +177,8 @@ void GoblinCarriage::OnEnemyHit(const AttackDataPtr&, int, int healthLeft) {
     m_coach->Perish();
 }
 
-AttackDataPtr GoblinCarriage::MakeKnockDown(float damageFactor, float ragdollTime) {
-    AttackDataPtr attack = game::MakeKnockDown(this, m_hero, damageFactor, ragdollTime);
+AttackDataPtr GoblinCarriage::MakeBlow(float damageFactor, float ragdollTime) {
+    AttackDataPtr attack = MakeKnockDown(this, m_hero, damageFactor, ragdollTime);
     attack->silent = true;
     return attack;
 }

@@ -84,7 +84,7 @@ private:
     void PlaceRiders(const engine::Vec2& boxOffset);
     void RemoveGoblins();
     // A blow that knocks the hero down for so many seconds.
-    AttackDataPtr MakeKnockDown(float damageFactor, float ragdollTime);
+    AttackDataPtr MakeBlow(float damageFactor, float ragdollTime);
 
     // --- Driving.cpp ---
 

@@ -64,7 +64,7 @@ void GoblinCarriage::Trip() {
     m_figure->m_config.timeFactor = 1.75f;
     m_thirdPhaseStarted = true;
     m_onBoard = false;
-    m_hero->TransitTo(CharacterStateId::Hit, MakeKnockDown(0, 2.9f));
+    m_hero->TransitTo(CharacterStateId::Hit, MakeBlow(0, 2.9f));
 }
 
 void GoblinCarriage::BossJumpAnimation_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
@@ -111,7 +111,7 @@ void GoblinCarriage::UpdateCharge() {
     const engine::Size& size = getContentSize();
     if (!m_chargeHitDone && lead > 0 && lead < size.width / 2 &&
         m_hero->getPositionY() < getPositionY() + size.height / 2) {
-        m_hero->OnHit(this, MakeKnockDown(GetDamageFactor(ChargeDamage), 1));
+        m_hero->OnHit(this, MakeBlow(GetDamageFactor(ChargeDamage), 1));
         m_chargeHitDone = true;
     }
     if (lead > ChargeTo) {

@@ -3,46 +3,32 @@
 #include <box2d/b2_body.h>
 #include <box2d/b2_fixture.h>
 
-#include "Game/Core/Run/GameLayer.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/World/CollisionCategory.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinAttacker.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinCoach.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/GoblinCarriage.h"
-#include "Tests/Support/Interruptions.h"
+#include "Tests/Game/Enemies/Bosses/Fights/BossFight.h"
 
 // A Survival run in which the hero has just caught up with the cart. He only runs, and picks nothing up.
 // Until a test makes him mortal, bombs pass through him and his wounds heal.
-class CartFight : public InterruptedLevel {
+class CartFight : public BossFight {
 protected:
     using Driving = game::GoblinCarriage::StateId;
     using State = game::CharacterStateId;
 
     void SetUp() override {
-        InterruptedLevel::SetUp();
+        BossFight::SetUp();
         MeetCart();
     }
 
     void MeetCart() {
-        using namespace game;
-        GameController& controller = GameController::m_instance;
-        // Survival draws each boss once before any comes again.
-        for (int i = 0; i < 8 && controller.GetBossType() != BossType::GoblinCarriage; ++i) {
-            GameData::GetInstance()->StartGame(false);
-            Start(
-                [] { LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun); });
-        }
-        RandomNumbers::Seed(1);
-        controller.PrepareBoss();
-        GetLevel()->GetGameLayer()->getParent()->setVisible(false);
+        game::RandomNumbers::Seed(1);
+        Meet(game::BossType::GoblinCarriage);
         SetMortal(false);
-        ASSERT_TRUE(Within(40, [] { return GetCart() && GetLead() > 0 && GetLead() < 320; }));
     }
 
-    static game::GoblinCarriage* GetCart() {
-        return dynamic_cast<game::GoblinCarriage*>(game::GameController::m_instance.GetCurrentBoss());
-    }
-    static float GetLead() { return GetCart()->getPositionX() - GetHero()->getPositionX(); }
+    static game::GoblinCarriage* GetCart() { return dynamic_cast<game::GoblinCarriage*>(GetBoss()); }
     static int GetHealth() { return game::GameData::GetInstance()->GetHealth(); }
     static bool IsHero(State state) { return GetHero()->GetStateId() == state; }
     static bool IsCart(Driving state) { return GetCart()->GetDrivingState() == state; }
@@ -56,13 +42,13 @@ protected:
             if (mortal) filter.maskBits |= Category::Projectile;
             if (filter.categoryBits == Category::Hero) part->SetFilterData(filter);
         }
-        game::GameData::GetInstance()->ResetHealth();
+        Heal();
     }
 
     template <class Condition>
     bool Within(float seconds, Condition condition) {
         for (int i = 0; i < int(seconds * 60) && !condition(); ++i) {
-            if (m_immortal) game::GameData::GetInstance()->ResetHealth();
+            if (m_immortal) Heal();
             frame();
         }
         return condition();
@@ -90,11 +76,12 @@ protected:
         StartBoarding();
         ASSERT_TRUE(Within(1, [] { return IsCart(Driving::OnBoard); }));
     }
-    // Until the ogre fights on foot and the hero is up again.
+    // Until the ogre fights on foot, no bomb is left and the hero is up again.
     void Crash() {
         Kill(GetCart()->GetThrower());
         Kill(GetCart()->GetCoach());
         ASSERT_TRUE(Within(1, [] { return IsHero(State::Ragdoll); }));
+        ASSERT_TRUE(Within(13, [] { return game::RangedAttackType::m_totalProjectiles == 0; }));
         ASSERT_TRUE(Within(10, [] { return IsHero(State::Move) || IsHero(State::BattleIdle); }));
     }
     // The hero has passed him.

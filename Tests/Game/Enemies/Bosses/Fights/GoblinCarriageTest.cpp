@@ -65,6 +65,15 @@ TEST_F(GoblinCarriageTest, TheThrowerShowsAGrenadeBeforeHeThrowsIt) {
     EXPECT_FALSE(Within(5.9f, holdsGrenade));
 }
 
+TEST_F(GoblinCarriageTest, TrapsOnTheRoadRunOutAfterTheThrowerHasFaded) {
+    StopHero();
+    const int count = RangedAttackType::m_totalProjectiles;
+    ASSERT_TRUE(Within(8, [&] { return RangedAttackType::m_totalProjectiles > count; }));
+    Kill(GetCart()->GetThrower());
+    Kill(GetCart()->GetCoach());
+    EXPECT_TRUE(Within(13, [] { return RangedAttackType::m_totalProjectiles == 0; }));
+}
+
 TEST_F(GoblinCarriageTest, TheCoachmanWhipsAndThenThrowsTheHeroOff) {
     Board();
     Run(1);
@@ -107,13 +116,19 @@ TEST_F(GoblinCarriageTest, AHeroKnockedDownOnHisWayToTheSeatIsLetGo) {
     EXPECT_TRUE(Within(8, [] { return IsHero(State::Move) && !GetHero()->IsRagdoll(); }));
 }
 
+TEST_F(GoblinCarriageTest, TheCrashKnocksTheHeroOffUnhurt) {
+    Board();
+    SetMortal(true);
+    const int health = GetHealth();
+    Kill(GetCart()->GetCoach());
+    EXPECT_TRUE(Within(0.3f, [] { return IsHero(State::Ragdoll); }));
+    EXPECT_EQ(GetHealth(), health);
+}
+
 TEST_F(GoblinCarriageTest, OnlyABlowOnTheOgreKillsTheBossAndGoblinsAreNoKills) {
     const int kills = GameData::GetInstance()->GetTotalKills();
     Strike(GetCart()->GetThrower(), 5000);
-    SetMortal(true);
-    const int health = GetHealth();
     Crash();
-    EXPECT_EQ(GetHealth(), health) << "the crash does not hurt";
     EXPECT_EQ(GameData::GetInstance()->GetTotalKills(), kills);
     EXPECT_FALSE(GameController::m_instance.IsBossKilled());
     EXPECT_TRUE(Within(10, [] { return GetCart()->GetStateId() == State::Attack; }));
