@@ -284,7 +284,7 @@ Renderer& Director::getRenderer() {
     return *m_state->renderer;
 }
 
-void Director::frame(float seconds) {
+void Director::frame(float seconds, bool drawn) {
     State& state = *m_state;
     state.mainThread = std::this_thread::get_id();
     if (!state.paused) {
@@ -299,10 +299,13 @@ void Director::frame(float seconds) {
         state.changeScene(dt);
     }
 
-    Renderer& renderer = getRenderer();
-    renderer.beginFrame();
-    if (const RefPtr<Scene> scene = state.running) scene->visit(renderer, Transform(), 255, Color3B::White);
-    renderer.endFrame();
+    if (drawn) {
+        Renderer& renderer = getRenderer();
+        renderer.beginFrame();
+        if (const RefPtr<Scene> scene = state.running)
+            scene->visit(renderer, Transform(), 255, Color3B::White);
+        renderer.endFrame();
+    }
     drainDeferredReleases();
 }
 

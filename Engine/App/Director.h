@@ -98,7 +98,7 @@ public:
     Renderer& getRenderer();
 
     // One whole frame of the given length in seconds, before the time scale. Called by the host.
-    void frame(float seconds);
+    void frame(float seconds, bool drawn = true);
     // Takes every scene off the stage and releases it, then empties what waits. Called once, by the host's
     // close.
     void shutDown();

@@ -191,6 +191,10 @@ void Host::frame(int count, float dt) {
     }
 }
 
+void Host::frameUnseen(int count, float dt) {
+    for (int i = 0; i < count && isOpen(); ++i) Director::getInstance().frame(dt, false);
+}
+
 static void handleWindow(Host& host, int event) {
     if (event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_FOCUS_LOST) host.background();
     if (event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_FOCUS_GAINED) host.foreground();

@@ -28,6 +28,8 @@ public:
 
     // Runs frames of a fixed length, without waiting, each drawn. With dt 0 each takes its measured time.
     void frame(int count, float dt);
+    // The same without drawing, for play that nobody watches. The last picture stays.
+    void frameUnseen(int count, float dt);
     // Events from the window go to the game until it is closed or the game ends.
     void run();
     // One round of that: the events, a frame, and the wait for the next. A window that is minimised or has

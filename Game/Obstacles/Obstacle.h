@@ -68,6 +68,8 @@ public:
     // Whether a picture is mirrored: 51 times in 101.
     static bool TossCoin();
 
+    ObstacleType m_type = ObstacleType::Any;  // Under which the factory has made it.
+
 protected:
     void CreatePhysicsInTiles(const engine::Size& size, const engine::Vec2& centre);
     // In points, the centre from the obstacle's position. A box without size makes nothing.

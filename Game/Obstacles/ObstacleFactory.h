@@ -26,8 +26,9 @@ bool RegisterObstacle(ObstacleType type, const std::vector<std::string>& names,
                       std::function<bool()> isAvailable, Arguments... arguments) {
     return ObstacleFactory::GetInstance()->RegisterClass(
         type,
-        [arguments...](std::unique_ptr<ObstacleContext>& context) -> Obstacle* {
+        [type, arguments...](std::unique_ptr<ObstacleContext>& context) -> Obstacle* {
             auto* obstacle = new T(context);
+            obstacle->m_type = type;
             if (obstacle->init(arguments...)) {
                 obstacle->releaseLater();
                 return obstacle;

@@ -52,6 +52,7 @@ public:
     virtual void OnCollect() = 0;
 
     PickableType GetType() const { return m_type; }
+    bool IsCollected() const { return m_collected; }
     // Starts or steers the pull of the magnet, which ends in its collection.
     void SetMagnetizing(const engine::Vec2& target);
     void UpdateMagnetizing(float dt);

@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
-#include <typeinfo>
+#include <map>
 
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
@@ -36,13 +36,14 @@
 
 namespace game {
 
-// The class of an object without its namespace.
-static std::string GetClassName(const std::type_info& type) {
+const std::string& GetClassName(const std::type_info& type) {
+    static std::map<const std::type_info*, std::string> names;
+    if (const auto known = names.find(&type); known != names.end()) return known->second;
     int status = 0;
     char* readable = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
     const std::string name = readable ? readable : type.name();
     std::free(readable);
-    return name.substr(name.rfind(':') + 1);
+    return names[&type] = name.substr(name.rfind(':') + 1);
 }
 
 using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
@@ -116,21 +117,29 @@ static bool IsTextShown(const engine::Label& label) {
     return !label.getText().empty();
 }
 
+// Empty for what has none. A popup's button for yes is a picture, and reads "(yes)".
+static std::string ReadText(const engine::Node& node) {
+    if (const auto* label = dynamic_cast<const engine::Label*>(&node))
+        return IsTextShown(*label) ? label->getText() : "";
+    const bool isYes = node.getTag() == int(PopupResultEnum::Yes) &&
+                       dynamic_cast<const PopupWindow*>(node.getParent()->getParent());
+    return isYes ? "(yes)" : "";
+}
+
 // Every text on the screen and its middle, in the pixels that a touch takes.
 static void WriteTexts(Writer& writer, const engine::Node* parent) {
     const engine::Director& director = engine::Director::getInstance();
     const engine::Size points = director.getVisibleSize();
     const engine::Size pixels = engine::Host::getInstance().getFrameSize();
     for (const engine::Node* child : parent->getChildren()) {
-        const auto* label = dynamic_cast<const engine::Label*>(child);
-        if (label && IsTextShown(*label)) {
-            const engine::Size size = label->getContentSize();
-            const engine::Vec2 place = label->convertToWorldSpace({size.width / 2, size.height / 2});
+        if (const std::string text = ReadText(*child); !text.empty()) {
+            const engine::Size size = child->getContentSize();
+            const engine::Vec2 place = child->convertToWorldSpace({size.width / 2, size.height / 2});
             const int x = int(place.x / points.width * pixels.width);
             const int y = int((1 - place.y / points.height) * pixels.height);
             if (x >= 0 && y >= 0 && x < int(pixels.width) && y < int(pixels.height)) {
                 writer.StartObject();
-                Write(writer, "text", label->getText());
+                Write(writer, "text", text);
                 Write(writer, "x", x);
                 Write(writer, "y", y);
                 writer.EndObject();
@@ -155,8 +164,7 @@ static void WriteBoxes(Writer& writer, const char* key, const std::vector<engine
     writer.EndArray();
 }
 
-// What the level updates, and the helpers that bosses update themselves.
-static std::vector<GameObject*> GetThings(const LevelBase& level) {
+std::vector<GameObject*> GetThings(const LevelBase& level) {
     std::vector<GameObject*> things = level.GetLiveObjects();
     for (Enemy* enemy : EnemyController::GetInstance()->GetEnemies())
         if (enemy->getParent() == level.GetGameLayer() && std::ranges::find(things, enemy) == things.end())

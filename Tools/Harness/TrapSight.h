@@ -4,6 +4,8 @@
 
 #include "Engine/Base/Geometry.h"
 
+class b2Fixture;
+
 namespace game {
 
 class Trap;
@@ -12,6 +14,8 @@ class Trap;
 
 // Around each part that hurts, where it is now. None while the trap is hidden, switched off or spent.
 std::vector<engine::Rect> GetDangers(const Trap& trap);
+// Those parts themselves.
+std::vector<const b2Fixture*> GetDangerousFixtures(const Trap& trap);
 // Around what only the hero sets off: a plate, a portal. None for a surprise.
 std::vector<engine::Rect> GetPlates(const Trap& trap);
 

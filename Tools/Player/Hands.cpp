@@ -7,7 +7,7 @@ void Hands::press(Key key) {
     m_lastKey = key;
     engine::Host::getInstance().key(key, true);
     engine::Host::getInstance().key(key, false);
-    m_rest = 5;
+    m_rest = RestLooks;
 }
 
 void Hands::hold(bool down) {

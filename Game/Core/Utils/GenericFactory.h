@@ -41,6 +41,8 @@ public:
     }
 
     bool IsRegistered(Id id) const { return m_classes.contains(id); }
+    // The classes that each alias stands for.
+    const std::map<std::string, std::vector<Id>>& GetAliases() const { return m_names; }
 
     // A new object of the class registered under the id.
     Product* GenericCreate(Id id, Context& context) const {

@@ -1,0 +1,43 @@
+#include "Tools/Player/Habits/Swordplay.h"
+
+namespace swordplay {
+
+using Family = Sight::Family;
+
+constexpr float Chest = 1.8f, HalfWidth = 0.75f;  // Of the hero, in tiles.
+
+static bool isFoe(const Sight::Thing& thing) {
+    return (thing.family == Family::Enemy || thing.family == Family::Boss) && thing.isAlive;
+}
+
+static bool isAboutToHit(const Sight::Thing& missile, const Sight& sight) {
+    const Box body{sight.place - HalfWidth, sight.altitude, sight.place + HalfWidth,
+                   sight.altitude + 2 * Chest};
+    for (int look = 0; look <= 4; ++look) {
+        const float seconds = float(look) * LookStep;
+        const Box then = body.moved((sight.speedX - missile.speedX) * seconds, -missile.speedY * seconds);
+        if (missile.parts[0].getGap(then) < 0.5f) return true;
+    }
+    return false;
+}
+
+bool isThreatened(const Sight& sight) {
+    return std::ranges::any_of(sight.things, [&](const Sight::Thing& thing) {
+        if (thing.family == Family::Missile) return isAboutToHit(thing, sight);
+        if (!isFoe(thing) || !thing.windsUp) return false;
+        const float gap = std::abs(thing.x) - thing.width / 2 - HalfWidth;
+        return gap < 5.2f && std::abs(thing.y) < (thing.flies ? 8.0f : 4.6f);
+    });
+}
+
+bool hasTarget(const Sight& sight) {
+    return std::ranges::any_of(sight.things, [&](const Sight::Thing& thing) {
+        if (!isFoe(thing) || thing.x < 0) return false;
+        if (sight.hero == "battleidle") return thing.x < 8;
+        const float ahead = std::max(thing.x - thing.width / 2 - HalfWidth - sight.speedX * 0.1f, 0.0f);
+        const float above = thing.y + thing.height / 2 - Chest - sight.speedY * 0.1f;
+        return std::hypot(ahead, above) < (thing.flies ? 4.5f : 3.2f);
+    });
+}
+
+}  // namespace swordplay

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Tools/Player/Sight.h"
+
+// When the player blocks and when he strikes, against all but bosses.
+namespace swordplay {
+
+// A blow or a missile is about to reach him.
+bool isThreatened(const Sight& sight);
+// A blow that he begins now will find somebody.
+bool hasTarget(const Sight& sight);
+
+}  // namespace swordplay
