@@ -33,6 +33,7 @@ private:
     }
 
     static bool isBiting(const Sight::Thing& eye) {
+        if (eye.pose == "electric_eye_jaw_attack") return eye.x < 9;
         return eye.pose == "electric_eye_jaw_attack_end" && eye.frame <= 2;
     }
 
