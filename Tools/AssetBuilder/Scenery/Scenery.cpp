@@ -298,49 +298,6 @@ void battlefield(Brush& b, const Frame& f) {
     b.ellipse(w * 0.84, h * 0.86, w * 0.08, h * 0.09, White);
 }
 
-// ---------------------------------------------------------------- trees, forest and swamp
-
-void branch(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    b.limb({-2, h * 0.5}, h * 0.11, {w * 0.3, h * 0.46}, h * 0.06, White);
-    limbs(b, {w * 0.2, h * 0.48}, b.chance(-0.25, 0.05), w * 0.6, h * 0.12, 2, White);
-    if (f.atlas == "swamp") {  // moss
-        for (double x = w * 0.12; x < w * 0.75; x += b.chance(2, 5))
-            b.limb({x, h * 0.48}, 0.9, {x + b.chance(-1, 1), h * b.chance(0.6, 0.97)}, 0.2, White);
-    } else {
-        for (int i = 0; i < 26; ++i) {
-            const double x = w * b.chance(0.3, 0.92), y = h * b.chance(0.14, 0.8);
-            b.ellipse(x, y, b.chance(0.9, 2), b.chance(0.6, 1.2), White);
-        }
-    }
-}
-
-// Roots that leave the trunk on the left and run out along the ground.
-void root(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    if (f.atlas == "swamp") {  // mangroves stand on theirs
-        flare(b, 0, h + 1, w * 0.34, 2, 0.3);
-        for (int i = 0; i < 4; ++i) {
-            const double reach = w * (0.96 - 0.2 * i) * b.chance(0.8, 1),
-                         top = h * (0.04 + 0.17 * i) * b.chance(0.7, 1.3);
-            const double out = b.chance(0.6, 1), down = b.chance(1.4, 2.3), thick = b.chance(1.6, 3.6);
-            Point at = {-1, top};
-            for (int j = 1; j <= 10; ++j) {
-                const double t = j / 10.0;
-                const Point next = {reach * std::pow(t, out) - 1, top + (h + 1 - top) * std::pow(t, down)};
-                b.limb(at, thick * (1.05 - t * 0.55), next, thick * (1 - t * 0.55), White);
-                at = next;
-            }
-        }
-        return;
-    }
-    flare(b, 0, h, w, 3 + f.number % 2, 0.3);
-    for (int i = 0; i < 2; ++i) {
-        const double y = h * b.chance(0.55, 0.8);
-        b.line({{1, y - h * 0.2}, {w * 0.3, y}, {w * 0.62, y + h * 0.08}, {w * 0.95, h * 0.99}}, 1.6, White);
-    }
-}
-
 constexpr Shape Shapes[] = {
     {"decor_death_body_*", hangingBody},
     {"decor_cage_*", hangingCage},
@@ -354,8 +311,6 @@ constexpr Shape Shapes[] = {
     {"decor_death_ogre*", ogreBones},
     {"decor_mess_*", battlefield},
 
-    {"branch_*", branch},
-    {"root_*", root},
 };
 
 constexpr struct {
@@ -446,7 +401,7 @@ const Shape* findScenery(const std::string& atlas, const std::string& name) {
         const bool isBorrowed = name.starts_with(place.folder);
         if (atlas != place.atlas && !isBorrowed) continue;
         const std::string own = isBorrowed ? name.substr(name.find('/') + 1) : name;
-        if (const Shape* shape = findShape(place.shapes(), place.atlas, own)) return shape;
+        if (const Shape* shape = findShape(place.shapes(), atlas, own)) return shape;
     }
     return findShape(Shapes, atlas, name);
 }

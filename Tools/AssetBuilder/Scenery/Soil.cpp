@@ -1,0 +1,188 @@
+#include "Tools/AssetBuilder/Scenery/Soil.h"
+
+#include <algorithm>
+
+#include "Tools/AssetBuilder/Scenery/Growth.h"
+
+namespace assets::soil {
+
+using namespace growth;
+
+namespace {
+
+constexpr Colour Black = 0x000000;
+// The game draws a tile a tenth wider than its place, so this much of its right end lies under the next one.
+constexpr double Overlap = 16 - 16 / 1.1;
+
+struct Light {
+    Colour edge, earth, grass;
+};
+
+Light lightOf(const Frame& f) {
+    if (f.atlas == "swamp") return {0xc8e89a, 0x3f9a68, 0x06281c};
+    return {0xffd27a, 0xb86a26, 0x2c1608};
+}
+
+void pebble(Brush& b, Point at, double size, Colour colour) {
+    Path outline;
+    for (double angle = b.chance(0, 1); angle < 6; angle += b.chance(0.7, 1.2))
+        outline.push_back({at.first + std::cos(angle) * size * b.chance(0.85, 1.15),
+                           at.second + std::sin(angle) * size * b.chance(0.55, 0.75)});
+    washed(b, {{at.second - size * 0.7, faded(colour, 0)}, {at.second + size * 0.7, Colour(0, 0.8)}},
+           [&] { b.polygon(outline, colour); });
+}
+
+// The glow under the surface, the same in every tile, with crumbs and rootlets of the tile's own.
+void topsoil(Brush& b, const Light& light) {
+    const double h = b.height();
+    cairo_save(b.cairo());
+    cairo_rectangle(b.cairo(), 0, h, b.width(), 15);
+    cairo_clip(b.cairo());
+    // Across the overlap one tile fades as the next one comes.
+    cairo_pattern_t* ends = cairo_pattern_create_linear(0, 0, b.width(), 0);
+    const double share = Overlap / b.width();
+    for (const auto& [at, alpha] : {Point{0, 0}, {share, 1}, {1 - share, 1}, {1, 0}})
+        cairo_pattern_add_color_stop_rgba(ends, at, 0, 0, 0, alpha);
+    cairo_push_group(b.cairo());
+    wash(b,
+         {{h, faded(light.earth, 0.34)}, {h + 4, faded(light.earth, 0.17)}, {h + 15, faded(light.earth, 0)}});
+    cairo_pop_group_to_source(b.cairo());
+    cairo_mask(b.cairo(), ends);
+    cairo_pattern_destroy(ends);
+    cairo_restore(b.cairo());
+
+    for (int i = 0; i < 2; ++i)
+        bough(
+            b,
+            wander(b, {b.chance(3, 13), h + 1}, Down + b.chance(-0.6, 0.6), b.chance(5, 12), 0.6, Down, 0.6),
+            0.9, {1, 0.5, Down, 0.5}, faded(light.earth, 0.2));
+    for (int i = b.choose(4); i > 0; --i)
+        pebble(b, {b.chance(3, 13), h + b.chance(4, 12)}, b.chance(0.7, 2), faded(light.earth, 0.32));
+}
+
+// The lit crust: it joins its neighbours at the same height and hangs down in tongues between them.
+void crust(Brush& b, const Light& light, double hump) {
+    const double w = b.width(), h = b.height();
+    const Path top =
+        curve({{0, h}, {w * 0.3, h - b.chance(0, hump)}, {w * 0.65, h - b.chance(0, hump)}, {w, h}});
+    const auto band = [&](double least, double most, Colour colour) {
+        Path outline = top;
+        outline.push_back({w, h + least});
+        for (double t = 0.93; t > 0.04; t -= b.chance(0.04, 0.1))
+            outline.push_back(
+                step(along(top, t), Down, least + (most - least) * std::pow(b.chance(0, 1), 2.5)));
+        outline.push_back({0, h + least});
+        b.polygon(outline, colour);
+    };
+    band(1.8, 5, mix(light.earth, Black, 0.56));
+    band(0.7, 2, mix(mix(light.edge, light.earth, 0.6), Black, 0.15));
+    taper(b, top, 0.5, 0.5, light.edge);
+}
+
+void grass(Brush& b, const Light& light, double leftHeight, double rightHeight) {
+    const double w = b.width(), h = b.height();
+    const auto row = [&](double gap, double scale, double width, double foot, Colour colour) {
+        for (double x = b.chance(0.5, gap); x < w - 0.5; x += b.chance(0.3, gap)) {
+            const double high =
+                std::lerp(leftHeight, rightHeight, x / w) * scale * (0.35 + std::pow(b.chance(0, 1), 2));
+            const double lean = std::clamp(b.chance(-0.5, 0.5) * high, 0.3 - x, w - 0.3 - x);
+            if (high > 0.8) blade(b, {x, h + foot}, high + foot, lean, width, colour);
+        }
+    };
+    row(1.8, 1.25, 1, 0.2, light.grass);
+    row(1.6, 0.9, 1.1, 0.2, Black);
+    crust(b, light, 0.4);
+    row(3, 0.55, 0.6, 0.6, mix(light.edge, light.earth, 0.55));
+    row(4.5, 0.7, 1, 2.4, light.grass);
+}
+
+void bare(Brush& b, const Light& light, const Frame& f) {
+    const double h = b.height(), x = b.chance(5, 11);
+    switch (f.number % 5) {
+        case 0:
+            toadstool(b, {x, h}, 5.5, 0.15, light.grass);
+            toadstool(b, {x - 2.6, h}, 3.4, -0.35, Black);
+            break;
+        case 1:  // A root comes up for air.
+            taper(b, curve({{x - 4.5, h + 1}, {x - 2, h - 2.4}, {x + 1.5, h - 2.2}, {x + 4.5, h + 1}}), 1.8,
+                  1, light.grass, 0.15);
+            break;
+        case 2:
+            weathered(b, {{x - 3.5, h}, {x - 2, h - 2.8}, {x + 1.5, h - 3.2}, {x + 3.5, h}}, 0.3,
+                      light.grass);
+            break;
+        default:
+            tuft(b, {x, h}, b.chance(3.5, 6), 6, Black);
+    }
+    crust(b, light, 1.5);
+}
+
+void taproot(Brush& b, Colour colour) {
+    const double lean = b.chance(-0.45, 0.45);
+    bough(b, wander(b, {8, b.height() + 1}, Down + lean, b.chance(38, 62), 0.5, Down - lean, 1.2),
+          b.chance(3, 5.5), {3, 0.6, Down, 0.6}, colour);
+}
+
+void boulders(Brush& b, Colour colour) {
+    const Point at = {b.chance(6, 10), b.height() + b.chance(22, 44)};
+    for (double angle = 0; angle < 6; angle += b.chance(1, 2.2))
+        pebble(b, step(at, angle, b.chance(9, 12)), b.chance(1.2, 3.4), colour);
+    pebble(b, at, b.chance(5, 9), colour);
+}
+
+void bones(Brush& b, Colour bone) {
+    placed(b, {6, b.height() + 33}, -0.4, 1, [&] {
+        b.blob({{-5, -1}, {-3.5, -5}, {2, -5.6}, {5.2, -2}, {4.4, 2.4}, {2.6, 5.6}, {-2, 5.6}, {-3, 2.6}},
+               bone);
+        b.limb({8, 8}, 0.8, {17, 5}, 0.7, bone);
+        for (const Point& end : {Point{8, 7.2}, {8.4, 8.9}, {16.8, 4.2}, {17.4, 5.8}})
+            b.circle(end.first, end.second, 1.1, bone);
+        for (const double x : {-9.0, -12.0, -15.0})
+            taper(b, curve({{x, 0}, {x - 1.8, 3.5}, {x, 7}}), 1.2, 0.4, bone);
+        carved(b, [&] {
+            b.ellipse(-1.7, 0, 1.4, 1.5, Black);
+            b.ellipse(2.3, 0, 1.4, 1.5, Black);
+            b.polygon({{0.3, 1.4}, {1.1, 3.1}, {-0.5, 3.1}}, Black);
+            for (const double x : {-1.0, 0.3, 1.6}) b.line({{x, 4.3}, {x, 6}}, 0.35, Black);
+        });
+    });
+}
+
+}  // namespace
+
+void surface(Brush& b, const Frame& f) {
+    const Light light = lightOf(f);
+    const auto is = [&](const char* kind) { return f.name.find(kind) != std::string::npos; };
+    topsoil(b, light);
+    if (!is("grass")) return bare(b, light, f);
+    const double height = b.chance(3.6, 5.8);
+    grass(b, light, is("start") ? 0.5 : height, is("end") ? 0.5 : height);
+}
+
+void deepSurface(Brush& b, const Frame& f) {
+    const Light light = lightOf(f);
+    veiled(b, {{b.height(), 0.36}, {b.height() + 26, 0.26}, {b.height() + Deep.bottom, 0.12}}, [&] {
+        if (f.name.starts_with("tile_grass_end"))
+            bones(b, mix(light.earth, light.edge, 0.3));
+        else if (f.number == 7 || f.name.starts_with("tile_turf"))
+            boulders(b, light.earth);
+        else
+            taproot(b, light.earth);
+    });
+    surface(b, f);
+}
+
+void underside(Brush& b, const Frame& f) {
+    const double w = b.width();
+    const Light light = lightOf(f);
+    for (int i = 0; i < 3; ++i) {
+        const Point at = {b.chance(3, w - 3), -1};
+        if (f.atlas == "swamp" && i == 0) moss(b, {at.first, 1}, 5, b.chance(9, 18), light.grass);
+        bough(b, wander(b, at, Down + b.chance(-0.6, 0.6), b.chance(6, 19), 0.6, Down, 1), b.chance(1.2, 2.4),
+              {1, 0.5, Down, 0.8}, i ? Black : light.grass);
+    }
+    weathered(b, {{0, -1}, {w, -1}, {w, 0.8}, {w * 0.7, b.chance(1, 4)}, {w * 0.3, b.chance(1, 4)}, {0, 0.8}},
+              0.6, Black);
+}
+
+}  // namespace assets::soil
