@@ -213,10 +213,10 @@ void canopy(Brush& b, double low, double size, Colour colour) {
 void nearStrip(Brush& b, const Frame&) {
     const auto y = [&](double above) { return b.height() - (above - 55); };
     canopy(b, y(272), 3.6, mix(Far, Middle, 0.4));
-    wash(b, {{y(320), faded(Amber, 0.1)},
-             {y(220), faded(Gold, 0.16)},
-             {y(150), faded(Gold, 0.24)},
-             {y(95), faded(Gold, 0.42)}});
+    wash(b, {{y(320), faded(Amber, 0.12)},
+             {y(230), faded(mix(Gold, Amber, 0.4), 0.28)},
+             {y(155), faded(Gold, 0.35)},
+             {y(95), faded(Gold, 0.54)}});
     endless(b, [&](Brush& s, double period) {
         for (double x = 0; x < period - 60; x += s.chance(110, 190))
             for (int i = 0; i < 3; ++i)
@@ -233,7 +233,7 @@ void nearStrip(Brush& b, const Frame&) {
 
 // ---------------------------------------------------------------- trees
 
-constexpr Reach Flank = {0, 204, 0, 0};
+constexpr Reach Flank = {0, 228, 0, 0};
 
 void root(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
@@ -259,21 +259,13 @@ void root(Brush& b, const Frame& f) {
             for (double t = 0.3; t < 0.95; t += 0.012)
                 spray(b, at(t, b.chance(-1, 4) * std::sin(t * 19)), b.chance(0, 1), 4.4, Tinted);
             break;
-        case 4:  // Stumps of lost branches, and a root that stands clear.
-            for (const double t : {0.34, 0.62}) {
-                const auto [x, y] = at(t);
-                weathered(b,
-                          {{x - 3, y + 14},
-                           {x + 4, y + 2},
-                           {x + 14, y - 7},
-                           {x + 10, y - 7},
-                           {x + 11, y - 12},
-                           {x + 3, y - 5},
-                           {x - 3, y - 8}},
-                          0.4, Tinted);
-                moss(b, {x + 9, y - 3}, 4, 18, Tinted);
-            }
-            taper(b, curve({at(0.94, -4), {16, -14}, {w - 6, -8}, {w - 3, 8}, {w - 2, 34}}), 8, 2, Tinted,
+        case 4:  // The stump of a lost branch, and a root that stands clear.
+            placed(b, at(0.5), 0, 1, [&] {
+                weathered(b, {{-3, 18}, {4, 3}, {13, -6}, {9, -6}, {10, -11}, {3, -5}, {-3, -10}}, 0.4,
+                          Tinted);
+                moss(b, {8, -3}, 5, 22, Tinted);
+            });
+            taper(b, curve({at(0.86, -5), at(0.95, 0), {17, -10}, {w - 3, 6}, {w - 2, 34}}), 9, 3, Tinted,
                   0.15);
             break;
         default:  // A burl with young shoots.

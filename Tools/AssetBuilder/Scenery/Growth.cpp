@@ -313,9 +313,9 @@ void toadstool(Brush& b, Point foot, double height, double lean, Colour colour) 
 void brackets(Brush& b, Point at, double size, double side, Colour colour) {
     for (const double share : {0.7, 1.0, 0.55}) {
         placed(b, at, b.chance(-0.12, 0.12), side * size * share / 10, [&] {
-            b.blob({{-5, -2.6}, {4, -2.2}, {10, 0.2}, {4, 1}, {-1, 3.4}, {-5, 3}}, colour);
+            b.blob({{-5, -2}, {4, -2.2}, {9, -1.2}, {9.6, 0.6}, {4, 1.2}, {-1, 3.4}, {-5, 3}}, colour);
         });
-        at.second += size * 0.55;
+        at.second += size * 0.62;
     }
 }
 
@@ -328,14 +328,21 @@ void deadTree(Brush& b, Point foot, double height, double lean, Colour colour) {
                      {foot.first + side * width * 0.55, foot.second - width * 0.3},
                      {foot.first + side * width * b.chance(1.3, 2), foot.second + 1}}),
               width * 0.7, width * 0.2, colour);
-    for (const Point& at : bough(b, trunk, width, {3, 0.5, Up, 0.25}, colour))
-        if (b.choose(7) == 0) moss(b, at, height * 0.04, height * b.chance(0.08, 0.22), colour);
+    Path places = bough(b, trunk, width, {3, 0.5, Up, 0.25}, colour);
+    for (const double side : {-1.0, 1.0}) {
+        const Path limb =
+            wander(b, along(trunk, b.chance(0.3, 0.55)), Up + side * 1.2, height * 0.5, 0.4, Up, 1);
+        const Path more = bough(b, limb, width * 0.42, {2, 0.5, Up, 0.25}, colour);
+        places.insert(places.end(), more.begin(), more.end());
+    }
+    for (const Point& at : places)
+        if (b.choose(12) == 0) moss(b, at, height * 0.04, height * b.chance(0.12, 0.28), colour);
 }
 
 Path flank(Brush& b, double top, double bottom, double swell) {
     Path waves = {{0, top}};
     bool isOut = true;
-    for (double y = top + b.chance(30, 50); y < bottom - 24; y += b.chance(24, 52), isOut = !isOut) {
+    for (double y = top + b.chance(16, 30); y < bottom - 24; y += b.chance(24, 52), isOut = !isOut) {
         const double t = (y - top) / (bottom - top);
         waves.push_back({2.8 + swell * (t * t * t * 0.6 + (isOut ? b.chance(0.25, 0.62) : 0)), y});
     }

@@ -164,7 +164,7 @@ void deepSurface(Brush& b, const Frame& f) {
     veiled(b, {{b.height(), 0.36}, {b.height() + 26, 0.26}, {b.height() + Deep.bottom, 0.12}}, [&] {
         if (f.name.starts_with("tile_grass_end"))
             bones(b, mix(light.earth, light.edge, 0.3));
-        else if (f.number == 7 || f.name.starts_with("tile_turf"))
+        else if (f.number == 7)
             boulders(b, light.earth);
         else
             taproot(b, light.earth);

@@ -460,8 +460,8 @@ void root(Brush& b, const Frame& f) {
                      top = -34 + 22 * i + b.chance(-12, 12);
         const Path stilt = curve({{2, top - 16},
                                   {out * 0.3, top + b.chance(6, 12)},
-                                  {out * b.chance(0.55, 0.75), top + b.chance(16, 24)},
-                                  {out * b.chance(0.7, 0.8), top + b.chance(34, 42)},
+                                  {out * b.chance(0.54, 0.66), top + b.chance(20, 26)},
+                                  {out * b.chance(0.76, 0.86), top + b.chance(36, 42)},
                                   {out * b.chance(0.88, 0.98), (top + h) / 2 + 22},
                                   {out, h}});
         taper(b, stilt, b.chance(8, 14), 1.6, Tinted, 0.16);
@@ -505,7 +505,7 @@ void stilts(Brush& b, const Frame&) {
 
 void branch(Brush& b, const Frame& f) {
     const double y = b.height() * 0.4, rise = f.number % 4 * 6 - 2,
-                 length = f.number > 6 ? 44 : b.width() - b.chance(6, 14);
+                 length = f.number == 7 ? 54 : b.width() - b.chance(6, 14);
     const Path limb = curve({{-4, y + 12},
                              {length * 0.24, y},
                              {length * 0.45, y - rise + b.chance(-3, 5)},
@@ -538,10 +538,17 @@ void canopy(Brush& b, const Frame& f) {
 
 // ---------------------------------------------------------------- what stands between the trees
 
-// With the origin in the middle of its foot, in a ring of reeds.
+constexpr Reach Ripples = {0, 0, 0, 7};
+
+// With the origin in the middle of its foot, on a hummock.
 void inWater(Brush& b, const Drawing& draw) {
     placed(b, {b.width() / 2, b.height()}, 0, 1, [&] {
         draw();
+        const double half = b.width() / 2;
+        b.blob({{-half * 0.92, 0.4}, {-half * 0.4, -4}, {half * 0.4, -5}, {half * 0.92, 0.4}, {0, 2}},
+               Tinted);
+        for (const double y : {3.6, 5.8})
+            b.ellipse(b.chance(-4, 4), y, half * (1.2 - y / 8), 0.6, faded(Tinted, 0.6));
         for (double x = -0.36; x < 0.37; x += b.chance(0.1, 0.2))
             tuft(b, {x * b.width(), 0}, b.chance(10, 20), 6, Tinted);
     });
@@ -739,15 +746,15 @@ constexpr Shape Shapes[] = {
     {"branch_*", branch},
     {"leaves_*", canopy},
 
-    {"house_*", house},
-    {"broken_boat_*", boat},
-    {"skeleton_swamp.png", warning},
-    {"totem_*", totem},
-    {"strain_*", snag},
-    {"nest_01.png", nestOnPole},
+    {"house_*", house, Ripples},
+    {"broken_boat_*", boat, Ripples},
+    {"skeleton_swamp.png", warning, Ripples},
+    {"totem_*", totem, Ripples},
+    {"strain_*", snag, Ripples},
+    {"nest_01.png", nestOnPole, Ripples},
     {"nest_02.png", hangingNest},
     {"nest_03.png", nestOnBranch},
-    {"grass_*", reedBed},
+    {"grass_*", reedBed, Ripples},
 
     {"decor_grass_*", herb},
     {"decor_reeds_*", reeds},
