@@ -116,7 +116,7 @@ Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) cons
     if (!rsvg_handle_has_sub(handle, (id + ".reach").c_str())) return {};
     const RsvgRectangle box = areaOf(handle, *file, id + ".box"),
                         reach = areaOf(handle, *file, id + ".reach");
-    const auto pixels = [](double length) { return std::max(0, int(std::lround(length))); };
+    const auto pixels = [](double length) { return int(std::lround(length)); };
     const double across = frame.width / box.width, down = frame.height / box.height;
     return {pixels((box.x - reach.x) * across), pixels((box.y - reach.y) * down),
             pixels((reach.x + reach.width - box.x - box.width) * across),
