@@ -9,7 +9,7 @@
 
 namespace assets {
 
-// How many pixels a picture reaches beyond its frame on each side.
+// How many pixels a picture reaches beyond its frame on each side; less than none where it is trimmed.
 struct Overhang {
     int left = 0, top = 0, right = 0, bottom = 0;
 };

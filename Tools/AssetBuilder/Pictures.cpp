@@ -3,7 +3,7 @@
 #include <librsvg/rsvg.h>
 #include <tinyxml2.h>
 
-#include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <filesystem>
 #include <functional>
@@ -53,6 +53,21 @@ RsvgRectangle areaOf(RsvgHandle* handle, const std::string& file, const std::str
     return area;
 }
 
+// The splash borrows the backdrops: its "City/static.png" is "static.png" of the city.
+bool isBorrowed(const std::string& atlas) {
+    return atlas == "splash_background";
+}
+
+std::string lenderOf(const std::string& name) {
+    std::string atlas = name.substr(0, name.find('/'));
+    atlas[0] = char(std::tolower(atlas[0]));
+    return atlas;
+}
+
+std::string idOf(const std::string& atlas, const std::string& name) {
+    return isBorrowed(atlas) ? name.substr(name.find('/') + 1) : name;
+}
+
 }  // namespace
 
 Pictures::Pictures(const std::string& folder) {
@@ -85,6 +100,7 @@ Pictures::Pictures(const std::string& folder) {
 }
 
 const std::string* Pictures::fileOf(const std::string& atlas, const std::string& name) const {
+    if (isBorrowed(atlas)) return fileOf(lenderOf(name), idOf(atlas, name));
     for (const std::string& key : {atlas, std::string()})
         if (const auto files = m_ids.find(key); files != m_ids.end())
             if (const auto file = files->second.find(name); file != files->second.end()) return &file->second;
@@ -111,6 +127,7 @@ Pictures::Source Pictures::sourceOf(const std::string& atlas, const std::string&
 Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) const {
     const std::string* file = fileOf(atlas, frame.name);
     if (!file) return overhangOfSketch(atlas, frame.name);
+    if (isBorrowed(atlas)) return {};  // No band hides its foot there.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
     const std::string id = "#" + frame.name;
     if (!rsvg_handle_has_sub(handle, (id + ".reach").c_str())) return {};
@@ -130,7 +147,7 @@ Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, cons
 
     // The frame's box is the element "<id>.box", or else the drawing's own extent.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
-    const std::string id = "#" + name, box = id + ".box";
+    const std::string id = "#" + idOf(atlas, name), box = id + ".box";
     const RsvgRectangle page = pageOf(handle);
     const RsvgRectangle area = areaOf(handle, *file, rsvg_handle_has_sub(handle, box.c_str()) ? box : id);
     const auto [left, top, right, bottom] = overhang;

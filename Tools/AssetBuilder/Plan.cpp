@@ -168,13 +168,16 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                             writeFile(output, text);
                         }});
     }
-    for (const std::string name : {"dot.png", "drop.png", "flame.png"})
-        jobs.push_back({"particle " + name, {root + "/particles/" + name}, 0, [&pictures, root, name] {
+    for (const std::string name : {"dot.png", "drop.png", "flame.png"}) {
+        Entry frame;
+        frame.name = "particle/" + name;
+        jobs.push_back({"particle " + name, {root + "/particles/" + name}, pictures.hashFor("characters", {frame}), [&pictures, root, name] {
                             const int size = name == "flame.png" ? 96 : 32;  // It alone has sharp edges.
                             Picture picture(size, size);
                             pictures.draw(picture, "characters", "particle/" + name);
                             picture.savePng(root + "/particles/" + name);
                         }});
+    }
 
     // Maps and vector files are already in the form that the game reads.
     for (const auto& entry : list.family("file")) {
