@@ -18,7 +18,8 @@ public:
     // Environments share names: a file "city.svg" or "city-….svg" serves its own atlas first.
     Source draw(Picture& picture, const std::string& atlas, const std::string& name,
                 const Overhang& overhang = {}) const;
-    // What the frame's element "<id>.reach" adds to its box, or takes from it. A picture that is larger by this gets all that is kept.
+    // What the frame's element "<id>.reach" adds to its box, or takes from it. A picture that is larger by
+    // this gets all that is kept.
     Overhang overhangOf(const std::string& atlas, const Entry& frame) const;
     // What draw() would take, without drawing.
     Source sourceOf(const std::string& atlas, const std::string& name) const;

@@ -171,7 +171,10 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
     for (const std::string name : {"dot.png", "drop.png", "flame.png"}) {
         Entry frame;
         frame.name = "particle/" + name;
-        jobs.push_back({"particle " + name, {root + "/particles/" + name}, pictures.hashFor("characters", {frame}), [&pictures, root, name] {
+        jobs.push_back({"particle " + name,
+                        {root + "/particles/" + name},
+                        pictures.hashFor("characters", {frame}),
+                        [&pictures, root, name] {
                             const int size = name == "flame.png" ? 96 : 32;  // It alone has sharp edges.
                             Picture picture(size, size);
                             pictures.draw(picture, "characters", "particle/" + name);

@@ -45,19 +45,6 @@ void grassEnd(Brush& b, const Frame&) {
     blades(b, 0, b.width() * 0.6, 1.5, 5, Black);
 }
 
-// Bare ground: flat stones and pebbles.
-void stoneTile(Brush& b, const Frame&) {
-    lightLine(b, 0, b.width());
-    for (int i = b.choose(3); i > 0; --i) {
-        const double x = b.chance(1, b.width() - 4), w = b.chance(2, 5), h = b.chance(0.8, 2.2);
-        b.polygon({{x, b.height()},
-                   {x + w * 0.2, b.height() - h},
-                   {x + w * 0.8, b.height() - h * 0.8},
-                   {x + w, b.height()}},
-                  Black);
-    }
-}
-
 void hillTile(Brush& b, const Frame&) {
     lightLine(b, 0, b.width());
     const double w = b.width(), h = b.height();
@@ -72,38 +59,6 @@ void hangingRoots(Brush& b, const Frame&) {
         b.line({{x, -1}, {x + bend * 0.4, length * 0.6}, {x + bend, length}}, b.chance(0.5, 1.2), Black);
     }
     b.box(0, 0, b.width(), 0.8, Black);
-}
-
-void hangingBricks(Brush& b, const Frame&) {
-    for (double x = 0; x < b.width(); x += 4) b.box(x, -1, b.chance(3, 4.2), b.chance(1, 4.5), Black);
-}
-
-// How far the rock of an edge column reaches into its tile where two pieces join.
-double joinWidth(char code, double width) {
-    switch (code) {
-        case '3':
-            return width * 0.96;
-        case '2':
-            return width * 0.78;
-        case '1':
-            return width * 0.5;
-        default:
-            return width * 0.08;
-    }
-}
-
-void endingPiece(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    const double top = joinWidth(f.name[2], w), bottom = joinWidth(f.name[3], w);
-    const double rough = f.name[0] == 'B' || f.name[0] == 'D' ? 2.5 : 1.5;
-    std::vector<Point> edge = {{0, 0}, {top, 0}};
-    for (double t : {0.2, 0.4, 0.6, 0.8}) {
-        const double x = top + (bottom - top) * t * t + b.chance(-rough, rough);
-        edge.push_back({std::clamp(x, 0.5, w), h * t});
-    }
-    edge.push_back({bottom, h});
-    edge.push_back({0, h});
-    b.polygon(edge, Black);
 }
 
 // ---------------------------------------------------------------- small decor
@@ -131,30 +86,6 @@ void reeds(Brush& b, const Frame&) {
     }
 }
 
-void mushroom(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.limb({w * 0.5, h * 0.4}, w * 0.07, {w * 0.5, h}, w * 0.1, White);
-    b.blob({{w * 0.1, h * 0.45},
-            {w * 0.3, h * 0.12},
-            {w * 0.7, h * 0.12},
-            {w * 0.9, h * 0.45},
-            {w * 0.5, h * 0.5}},
-           White);
-}
-
-// Bones, shards and helmets that lie about.
-void litter(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    if (f.number % 2) {
-        b.circle(w * 0.5, h * 0.7, h * 0.28, Black);
-        b.cut({{w * 0.36, h * 0.66}, {w * 0.46, h * 0.66}, {w * 0.44, h * 0.78}});
-        b.cut({{w * 0.54, h * 0.66}, {w * 0.64, h * 0.66}, {w * 0.56, h * 0.78}});
-    } else {
-        b.limb({w * 0.2, h * 0.95}, 0.8, {w * 0.7, h * 0.4}, 0.8, Black);
-        b.limb({w * 0.8, h * 0.95}, 0.8, {w * 0.4, h * 0.6}, 0.8, Black);
-    }
-}
-
 void sword(Brush& b, Colour blade, Colour grip) {
     const double w = b.width(), h = b.height();
     b.polygon(
@@ -162,14 +93,6 @@ void sword(Brush& b, Colour blade, Colour grip) {
         blade);
     b.box(0, h * 0.72, w, h * 0.05, grip, 0.5);
     b.box(w * 0.36, h * 0.75, w * 0.28, h * 0.24, grip, 0.8);
-}
-
-// Stuck into the ground, the blade down.
-void oldSword(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    b.box(w * 0.4, h * 0.22, w * 0.2, h * 0.78, Black);
-    b.box(w * 0.1, h * 0.2, w * 0.8, h * 0.05, Black, 0.5);
-    b.box(w * 0.42, 0, w * 0.16, h * 0.22, Black, 0.6);
 }
 
 // ---------------------------------------------------------------- remains
@@ -193,30 +116,6 @@ void spike(Brush& b, const Frame&) {
 }
 
 // ---------------------------------------------------------------- pickables and effects
-
-void particleDot(Brush& b, const Frame&) {
-    b.glow(b.width() / 2, b.height() / 2, b.width() / 2, White);
-}
-
-void particle(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height();
-    if (f.name.find("fly") != std::string::npos) return b.ellipse(w / 2, h / 2, w * 0.2, h * 0.14, White);
-    if (f.name.find("drop") != std::string::npos)
-        return b.limb({w / 2, h * 0.04}, w * 0.008, {w / 2, h * 0.94}, w * 0.03, White);
-    if (f.name.find("leaf") != std::string::npos)
-        return b.blob({{0.4, h - 0.4}, {w * 0.3, h * 0.3}, {w - 0.4, 0.4}, {w * 0.7, h * 0.7}}, White);
-    if (f.name.find("spark") != std::string::npos)
-        return b.polygon({{w / 2, 0},
-                          {w * 0.6, h * 0.4},
-                          {w, h / 2},
-                          {w * 0.6, h * 0.6},
-                          {w / 2, h},
-                          {w * 0.4, h * 0.6},
-                          {0, h / 2},
-                          {w * 0.4, h * 0.4}},
-                         White);
-    b.glow(w / 2, h / 2, w / 2, White);
-}
 
 void splash(Brush& b, const Frame&) {
     const double c = b.width() / 2;
@@ -467,31 +366,21 @@ constexpr Shape Shapes[] = {
     {"tavrel_logo*", maker},
     {"publisher_logo*", publisher},
 
-    {"tile_base.png", white},
     {"transparent.png", empty},
     {"immortal.png", immortal},
-    {"[ABCD]_[0-9][0-9]_*", endingPiece},
     {"tile_grass_start*", grassStart},
     {"tile_grass_end*", grassEnd},
     {"tile_grass_*", grassTile},
     {"tile_hill_*", hillTile},
     {"tile_turf_*", hillTile},
     {"tile_root_*", hangingRoots},
-    {"tile_*", stoneTile},
-    {"brick_*", hangingBricks},
 
     {"decor_grass_*", tuft},
-    {"decor_shrub_*", shrub},
     {"decor_bushes_*", shrub},
     {"decor_reeds_*", reeds},
-    {"decor_musroom_*", mushroom},
-    {"decor_tavrel_*", litter},
-    {"decor_sword_*", oldSword},
 
     {"*_[Bb]lood*", stains},
 
-    {"particle/dot*", particleDot},
-    {"particle/*", particle},
     {"blood_*", splash},
     {"lightning_*", lightning},
 

@@ -82,116 +82,6 @@ void farGround(Brush& b, const Frame& f) {
             b.box(0, b.height() * y, b.width(), 0.5, Colour(s.horizon, 0.35 - std::abs(y - 0.5) * 0.6));
 }
 
-// ---------------------------------------------------------------- what hangs in all environments
-
-// A torn hem from x0 to x1 below the given height.
-void rags(Brush& b, double x0, double x1, double top, double bottom) {
-    std::vector<Point> edge = {{x0, top}};
-    for (int i = 0; i <= 6; ++i)
-        edge.push_back({x0 + (x1 - x0) * i / 6, i % 2 ? bottom : top + (bottom - top) * b.chance(0.3, 0.7)});
-    edge.push_back({x1, top});
-    b.polygon(edge, White);
-}
-
-// Head and shoulders of somebody who hangs his head, to where his coat ends.
-void limpTorso(Brush& b, double x, double top, double size, double side) {
-    b.ellipse(x + side * size * 0.1, top + size * 0.13, size * 0.1, size * 0.13, White);
-    b.limb({x + side * size * 0.04, top + size * 0.2}, size * 0.05, {x, top + size * 0.3}, size * 0.06,
-           White);
-    b.polygon({{x - size * 0.2, top + size * 0.36},
-               {x - size * 0.07, top + size * 0.26},
-               {x + size * 0.07, top + size * 0.26},
-               {x + size * 0.2, top + size * 0.36},
-               {x + size * 0.15, top + size * 0.8},
-               {x - size * 0.15, top + size * 0.8}},
-              White);
-    for (const double arm : {-1.0, 1.0}) {
-        b.limb({x + arm * size * 0.17, top + size * 0.36}, size * 0.055,
-               {x + arm * size * 0.23, top + size * 0.66}, size * 0.04, White);
-        b.limb({x + arm * size * 0.23, top + size * 0.66}, size * 0.04,
-               {x + arm * size * 0.2, top + size * 0.9}, size * 0.025, White);
-    }
-}
-
-void hangingBody(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height(), x = w / 2;
-    const auto legs = [&](double from, double to) {
-        for (const double side : {-1.0, 1.0}) {
-            const double knee = (from + to) / 2;
-            b.limb({x + side * w * 0.1, from}, w * 0.09, {x + side * w * 0.13, knee}, w * 0.07, White);
-            b.limb({x + side * w * 0.13, knee}, w * 0.065, {x + side * w * 0.08, to}, w * 0.04, White);
-        }
-    };
-    switch (f.number) {
-        case 1:  // by the neck
-            limpTorso(b, x, 0, h * 0.56, 1);
-            legs(h * 0.42, h * 0.96);
-            rags(b, w * 0.26, w * 0.74, h * 0.42, h * 0.62);
-            break;
-        case 2:  // by the feet
-            legs(h * 0.48, h * 0.02);
-            b.polygon(
-                {{w * 0.32, h * 0.44}, {w * 0.68, h * 0.44}, {w * 0.74, h * 0.68}, {w * 0.26, h * 0.68}},
-                White);
-            b.ellipse(x, h * 0.77, w * 0.14, h * 0.075, White);
-            for (const double side : {-1.0, 1.0})
-                b.limb({x + side * w * 0.2, h * 0.66}, w * 0.07, {x + side * w * 0.26, h * 0.98}, w * 0.04,
-                       White);
-            break;
-        case 3:  // bones
-            b.ellipse(x + 1, h * 0.07, w * 0.15, h * 0.065, White);
-            b.line({{x, h * 0.1}, {x, h * 0.48}}, 1.2, White);
-            for (double y = 0.18; y < 0.36; y += 0.045)
-                b.line({{w * 0.26, h * (y + 0.02)}, {x, h * y}, {w * 0.74, h * (y + 0.02)}}, 0.9, White);
-            b.ellipse(x, h * 0.48, w * 0.17, h * 0.03, White);
-            for (const double side : {-1.0, 1.0}) {
-                b.line({{x + side * w * 0.24, h * 0.17},
-                        {x + side * w * 0.32, h * 0.36},
-                        {x + side * w * 0.28, h * 0.54}},
-                       0.9, White);
-                b.line({{x + side * w * 0.12, h * 0.48},
-                        {x + side * w * 0.16, h * 0.72},
-                        {x + side * w * 0.1, h * 0.97}},
-                       1.1, White);
-            }
-            break;
-        default:  // sewn into a sack
-            b.blob({{x, 0},
-                    {w * 0.68, h * 0.1},
-                    {w * 0.8, h * 0.3},
-                    {w * 0.7, h * 0.62},
-                    {x, h * 0.84},
-                    {w * 0.3, h * 0.62},
-                    {w * 0.2, h * 0.3},
-                    {w * 0.32, h * 0.1}},
-                   White);
-            for (const double y : {0.16, 0.34, 0.52})
-                b.line({{w * 0.2, h * y}, {w * 0.8, h * (y + 0.03)}}, 0.9, Shade);
-            legs(h * 0.76, h * 0.98);
-    }
-}
-
-void hangingCage(Brush& b, const Frame& f) {
-    const double w = b.width(), h = b.height(), top = h * 0.26, floor = h * 0.9;
-    b.ring(w / 2, h * 0.07, h * 0.045, 0.9, White);
-    if (f.number == 1)
-        b.polygon({{w * 0.5, h * 0.1}, {w * 0.97, top + 1}, {w * 0.03, top + 1}}, White);
-    else
-        b.blob({{w * 0.5, h * 0.1},
-                {w * 0.84, h * 0.15},
-                {w * 0.96, top + 1},
-                {w * 0.04, top + 1},
-                {w * 0.16, h * 0.15}},
-               White);
-    b.box(w * 0.02, floor, w * 0.96, h * 0.06, White, 1);
-    for (const double x : {0.07, 0.28, 0.5, 0.72, 0.93}) {
-        const double bulge = f.number == 1 ? 0 : (x - 0.5) * w * 0.08;
-        b.line({{w * x, top}, {w * x + bulge, (top + floor) / 2}, {w * x, floor}}, 0.9, White);
-    }
-    b.line({{w * 0.05, (top + floor) / 2}, {w * 0.95, (top + floor) / 2}}, 0.9, White);
-    for (const double x : {0.2, 0.8}) b.line({{w * x, floor}, {w * x, h}}, 0.7, White);
-}
-
 // ---------------------------------------------------------------- remains of large ones, forest and cave
 
 // Points given as shares of the picture.
@@ -299,8 +189,6 @@ void battlefield(Brush& b, const Frame& f) {
 }
 
 constexpr Shape Shapes[] = {
-    {"decor_death_body_*", hangingBody},
-    {"decor_cage_*", hangingCage},
 
     {"*static.png", drawSky},
     {"ground.png", farGround},
@@ -317,9 +205,7 @@ constexpr struct {
     const char *atlas, *folder;
     std::span<const Shape> (*shapes)();
 } Environments[] = {
-    {"city", "City/", cityShapes},
     {"forest", "Forest/", forestShapes},
-    {"cave", "Cave/", caveShapes},
     {"swamp", "Swamp/", swampShapes},
 };
 

@@ -21,9 +21,7 @@ void drawSky(Brush& b, const Frame& f);
 void drawRange(Brush& b, const std::string& place, double base, double low, double high, Colour colour);
 
 // The frames of each environment's atlas that are drawn by rule. What the game tints is white.
-std::span<const Shape> cityShapes();
 std::span<const Shape> forestShapes();
-std::span<const Shape> caveShapes();
 std::span<const Shape> swampShapes();
 
 // The row of the atlas's environment, else one that they share, or none. The splash borrows the backdrops:
