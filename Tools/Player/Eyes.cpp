@@ -103,7 +103,7 @@ void describe(Enemy& enemy, Sight::Thing& thing) {
     thing.frame = enemy.m_figure->m_config.frame;
     thing.isAlive = !enemy.IsDead();
     const CharacterAnimationPtr blow = thing.state == "attack" ? enemy.GetAnimationById(thing.pose) : nullptr;
-    thing.windsUp = blow && thing.frame <= enemy.GetAnimationHotSpot(blow);
+    if (blow) thing.blowIn = enemy.GetAnimationHotSpot(blow) - thing.frame;
     if (const b2Body* body = enemy.GetBody()) {
         const engine::Vec2 speed = toTiles(body->GetLinearVelocity());
         thing.speedX = speed.x;

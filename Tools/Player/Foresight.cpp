@@ -11,6 +11,7 @@ constexpr float Pi = std::numbers::pi_v<float>;
 // How a trap's parts have moved after some seconds: turned about the trap's place, then shifted.
 struct Shift {
     float x = 0, y = 0, angleRadians = 0;
+    float growth = 0;  // Upwards.
 };
 using Course = std::function<Shift(float seconds)>;
 
@@ -37,7 +38,8 @@ Course slide(Track& track) {
 
 // Slowly up, then down at once.
 Course smash(Track& track) {
-    constexpr float Lift = 9.36f, RiseTime = 2, DropTime = 0.3f;
+    // It keeps the time of the frames, not that of the game.
+    constexpr float Lift = 9.36f, RiseTime = 120 * FrameStep, DropTime = 18 * FrameStep;
     const auto getHeight = [](float time) {
         time = std::fmod(time, RiseTime + DropTime);
         if (time < RiseTime) return Lift * (1 - std::cos(Pi * time / RiseTime)) / 2;
@@ -47,12 +49,17 @@ Course smash(Track& track) {
     float now = 0, least = 1e9f;
     for (float time = LookStep; time < RiseTime + DropTime + LookStep; time += FrameStep / 2) {
         const float height = getHeight(time), step = height - getHeight(time - LookStep);
-        const float error = std::abs(height - track.y) + 8 * std::abs(step - track.speedY * LookStep);
+        const float error = std::abs(height - 0.25f - track.y) + 8 * std::abs(step - track.speedY * LookStep);
         if (error >= least) continue;
         least = error;
         now = time;
     }
-    return [=](float seconds) { return Shift{0, getHeight(now + seconds) - getHeight(now)}; };
+    // Between two looks it can fall the hero's height. He never tries to pass above it.
+    return [=](float seconds) {
+        return Shift{0,
+                     std::min(getHeight(now + seconds), getHeight(now + seconds + LookStep)) - getHeight(now),
+                     0, 2 * Lift};
+    };
 }
 
 // On ropes that reach far beyond the screen.
@@ -77,13 +84,24 @@ const std::map<std::string, Course (*)(Track&)> Courses = {
 };
 
 Shape move(const Shape& part, const Shift& shift, float hubX, float hubY) {
-    if (shift.angleRadians == 0) return {part.box.moved(shift.x, shift.y), part.radius};
+    if (shift.angleRadians == 0) {
+        Box box = part.box.moved(shift.x, shift.y);
+        box.top += shift.growth;
+        return {box, part.radius};
+    }
     const float x = part.box.getX() - hubX, y = part.box.getY() - hubY;
     const float sine = std::sin(shift.angleRadians), cosine = std::cos(shift.angleRadians);
     return {part.box.moved(x * cosine - y * sine - x, x * sine + y * cosine - y), part.radius};
 }
 
 }  // namespace
+
+bool Foresight::isClear(const Box& place, int first, int end) const {
+    for (int look = first; look < end; ++look)
+        for (const Danger& danger : getDangers(look))
+            if (!danger.canBeBlocked && danger.shape.getGap(place) < 0.3f) return false;
+    return true;
+}
 
 void Foresight::watch(const Sight& sight) {
     for (std::vector<Danger>& dangers : m_dangers) dangers.clear();
@@ -105,7 +123,7 @@ void Foresight::watch(const Sight& sight) {
                 track.swing = last->second.swing;
             }
             const auto known = Courses.find(thing.kind);
-            moves = std::abs(track.speedX) + std::abs(track.speedY) > 0.01f;
+            moves = std::abs(track.speedX) + std::abs(track.speedY) > 0.001f;
             if (moves) course = (known == Courses.end() ? goStraight : known->second)(track);
         }
         m_isAnythingMoving |= moves;

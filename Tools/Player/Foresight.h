@@ -20,6 +20,8 @@ public:
     void watch(const Sight& sight);
     // So many looks from now, 0 to Looks - 1.
     const std::vector<Danger>& getDangers(int look) const { return m_dangers[size_t(look)]; }
+    // Nothing that a guard would not stop comes there from the first look until before the end.
+    bool isClear(const Box& place, int first, int end) const;
     bool isAnythingMoving() const { return m_isAnythingMoving; }
 
     // What he has made out of one trap. Places are those of its first part, from the trap's own.

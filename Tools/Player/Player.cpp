@@ -15,11 +15,10 @@ void Player::play(const Sight& sight) {
     if (fightBoss(sight)) return;
 
     m_running.watch(sight, m_hands);
-    const bool isFree = !m_running.needsKeyWithin(sight.isInAir() ? BlowLooks : 1);
-    if (m_aim.stops && isFree && swordplay::isThreatened(sight)) return m_hands.hold(true);
+    if (m_running.leavesTimeToBlock(sight) && swordplay::isThreatened(sight)) return m_hands.hold(true);
     m_running.act(m_hands);
     const bool strikes = m_aim.strikes || getIdleTime() > 8;
-    if (strikes && !m_hands.isHolding() && !m_running.needsKeyWithin(BlowLooks) &&
+    if (strikes && !m_hands.isHolding() && !m_running.needsKeyWithin(sight.isFacing() ? 1 : BlowLooks) &&
         swordplay::hasTarget(sight))
         m_hands.press(Hands::Strike);
 }

@@ -13,7 +13,7 @@ constexpr float Abyss = 20000, Wound = 1000, Graze = 50, Closeness = 3, Jam = 30
 constexpr float JumpCost = 3, AirJumpCost = 5, SlideCost = 2, Gift = 15, Healing = 40, Portal = -20;
 constexpr float Barrier = 25;  // For each tile that he doesn't get further.
 
-constexpr int MostLooks = 56, StandingLooks = 22;
+constexpr int MostLooks = 56, StandingLooks = 22, FightingLooks = 12;
 constexpr size_t MostWays = 160;
 constexpr float TilesPerLook = 0.74f, SwordReach = 2.8f, GiantHeight = 4.8f;
 
@@ -46,6 +46,7 @@ private:
     void keep(const Way& way);
     void tryStopping(int from);
     float getRisk(const Stride& stride, int look, bool blocks) const;
+    float getRiskOfStanding(const Way& way) const;
     float getWorth(Way& way) const;
 
     const Sight& m_sight;
@@ -81,6 +82,10 @@ Search::Search(const Sight& sight, const Foresight& foresight, const Aim& aim)
                                 : type < game::PickableType::MegaCrystal ? aim.crystal
                                                                          : std::max(Gift, 8 * aim.crystal);
             m_prizes.push_back({{Box::around(x, y, 0, 0), 0.5f}, worth});
+        } else if (thing.family == Family::Enemy && thing.isAlive && thing.flies && sight.isFacing() &&
+                   thing.x < 6 && thing.y < 5) {
+            // A flier who has come down keeps him from running on like any other.
+            m_foes.push_back({x - 3, sight.altitude, x + 3, sight.altitude + 2});
         } else if (thing.family == Family::Enemy && thing.isAlive && thing.flies) {
             const Box side = Box::around(x - thing.width / 2 - 1, y + thing.height / 2, 0, 0);
             m_prizes.push_back({{side, 0.3f}, aim.spare / 2, thing.speedX});
@@ -143,7 +148,7 @@ bool Search::conclude(const Way& way) {
                                    [&](const Box& portal) { return portal.overlaps(body); })) {
         offer(way, Portal);
     } else if (std::ranges::any_of(m_foes, isMet)) {
-        offer(way, m_aim.fight);
+        offer(way, m_aim.fight + getRiskOfStanding(way));
     } else if (stride.x >= m_horizon) {
         // He doesn't know what comes, and likes to meet it on his feet.
         const auto isBelow = [&](const Box& solid) {
@@ -223,6 +228,16 @@ float Search::getRisk(const Stride& stride, int look, bool blocks) const {
     }
     const float risk = gap <= 0 ? Wound : gap < 0.4f ? Graze + 400 * (0.4f - gap) : gap < 1 ? Closeness : 0;
     return risk + (stride.isJammed ? Jam : 0);
+}
+
+// Before an enemy, who also ends a slide.
+float Search::getRiskOfStanding(const Way& way) const {
+    Stride stride = way.stride;
+    stride.slideFrames = 0;
+    float risk = way.stride.hasRoomToStand(m_solids) ? 0 : Jam;
+    for (int look = 0; look < FightingLooks; ++look)
+        risk = std::max(risk, getRisk(stride, way.look + look, true));
+    return risk;
 }
 
 // Of the prizes that he touches now.

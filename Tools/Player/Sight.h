@@ -25,14 +25,16 @@ struct Sight {
         float width = 0, height = 0;
         float speedX = 0, speedY = 0;
         bool isAlive = false, flies = false;
-        bool windsUp = false;      // Its blow has begun and not yet landed.
-        bool hasHit = false;       // A trap that has caught the hero.
-        std::vector<Shape> parts;  // What hurts, in the level.
+        std::optional<int> blowIn;  // Frames of its pose until the blow that it has begun lands.
+        bool hasHit = false;        // A trap that has caught the hero.
+        std::vector<Shape> parts;   // What hurts, in the level.
     };
 
     // The ground so many tiles ahead, from his feet; a pit has none.
     std::optional<float> getGround(size_t ahead) const;
     bool isPit(size_t ahead) const { return !getGround(ahead); }
+    // An enemy before him, or his own guard, has brought him to a stand.
+    bool isFacing() const { return hero == "battleidle" || hero == "block"; }
     bool isInAir() const { return hero == "jump" || hero == "fall"; }
 
     // The nearest thing of that class; null when there is none.

@@ -12,7 +12,7 @@ constexpr float Foothold = 0.35f;  // He trusts less of the sole than would bear
 constexpr float Sole = 0.2f;       // Lower edges than this he runs over.
 constexpr float Reach = 5.1f, ReachInAir = 3.8f;
 constexpr float LandingHeight = 2.4f;  // From here on the hero is landing, and takes a jump as he pleases.
-constexpr int SlideFrames = 66, ClimbFramesPerTile = 7;
+constexpr int ClimbFramesPerTile = 7;
 
 bool touches(const Box& box, const std::vector<Box>& solids) {
     return std::ranges::any_of(solids, [&](const Box& solid) { return solid.overlaps(box); });
@@ -39,8 +39,16 @@ Stride::Stride(const Sight& sight, int rest)
 }
 
 Box Stride::getBody() const {
-    const float half = isSliding() ? SlideHalfWidth : HalfWidth;
-    return {x - half, y + 0.05f, x + half, y + (isSliding() ? SlideHeight : Height)};
+    return isSliding() ? Box{x - SlideHalfWidth, y + 0.05f, x + SlideHalfWidth, y + SlideHeight}
+                       : getUprightBody();
+}
+
+Box Stride::getUprightBody() const {
+    return {x - HalfWidth, y + 0.05f, x + HalfWidth, y + Height};
+}
+
+bool Stride::hasRoomToStand(const std::vector<Box>& solids) const {
+    return !isSliding() || !touches({x - HalfWidth, y + Sole, x + HalfWidth, y + Height}, solids);
 }
 
 bool Stride::allows(Move move, const std::vector<Box>& solids) const {
@@ -49,8 +57,7 @@ bool Stride::allows(Move move, const std::vector<Box>& solids) const {
     if (move == Move::Stop) return isOnGround && !isSliding();
     if (move == Move::Slide) return isOnGround && slideFrames < SlideFrames / 2;
     if (rest > 0) return false;
-    if (isOnGround)
-        return !isSliding() || !touches({x - HalfWidth, y + Sole, x + HalfWidth, y + Height}, solids);
+    if (isOnGround) return hasRoomToStand(solids);
     return !hasJumpedTwice && (rise > 0 || !touches({x - 0.5f, y - LandingHeight, x + 1.3f, y}, solids));
 }
 

@@ -11,6 +11,8 @@ enum class Move : unsigned char { None, Jump, Slide, Stop };
 struct Stride {
     static constexpr float RunSpeed = 16;  // Tiles a second, before the air has taken its share.
 
+    static constexpr int SlideFrames = 66;
+
     // As he is now. Rest: looks until the same key can be pressed again.
     Stride(const Sight& sight, int rest);
 
@@ -18,6 +20,8 @@ struct Stride {
     // To the next look.
     void advance(Move move, const std::vector<Box>& solids);
     Box getBody() const;
+    Box getUprightBody() const;
+    bool hasRoomToStand(const std::vector<Box>& solids) const;
     bool isSliding() const { return slideFrames > 0; }
 
     float x, y;

@@ -80,7 +80,8 @@ bool HeroFall::SetEvent(CharacterEvents event) {
         case CharacterEvents::BlockReleased:
             if (!m_blocking || m_landing) return false;
             m_blocking = false;
-            m_owner->PlayAnimation(AnimationCategory::Fall, Hold, 0.1f);
+            // A blow from behind the guard must come to its end: the landing waits for that.
+            if (!m_attacking) m_owner->PlayAnimation(AnimationCategory::Fall, Hold, 0.1f);
             return true;
         case CharacterEvents::BlockPressed:
             if (m_blocking || m_landing) return false;

@@ -119,7 +119,10 @@ bool HeroJump::SetEvent(CharacterEvents event) {
         case CharacterEvents::BlockReleased:
             if (!m_blocking || m_landing) return false;
             m_blocking = false;
-            m_owner->PlayAnimation(m_rising ? AnimationCategory::Jump : AnimationCategory::Fall, Hold, 0.1f);
+            // A blow from behind the guard must come to its end: the landing waits for that.
+            if (!m_attacking)
+                m_owner->PlayAnimation(m_rising ? AnimationCategory::Jump : AnimationCategory::Fall, Hold,
+                                       0.1f);
             return true;
         case CharacterEvents::BlockPressed:
             if (m_blocking || m_landing) return false;

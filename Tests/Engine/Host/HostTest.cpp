@@ -48,6 +48,23 @@ TEST_F(Screen, ScreenshotsShowTheLastFrame) {
     SDL_FreeSurface(image);
 }
 
+TEST_F(Screen, TimePassesInFramesThatAreNotDrawn) {
+    struct Counter : Node {
+        void update(float dt) override { seconds += dt; }
+        void draw(Renderer&, const Transform&) override { ++drawings; }
+        float seconds = 0;
+        int drawings = 0;
+    };
+    auto* counter = make<Counter>();
+    m_scene->addChild(counter);
+    counter->scheduleUpdate();
+    m_host.frame(1, 0.25f);
+    const float before = counter->seconds;
+    m_host.frameUnseen(4, 0.25f);
+    EXPECT_FLOAT_EQ(counter->seconds - before, 1);
+    EXPECT_EQ(counter->drawings, 1);
+}
+
 TEST_F(Screen, GamepadsComeAndGo) {
     SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");  // Nobody looks at the window.
     const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,

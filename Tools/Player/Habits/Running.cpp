@@ -4,7 +4,7 @@
 
 constexpr size_t LooksPerRoute = 4;
 constexpr int Patience = 120;  // Looks for which he waits for a gap; then he runs, come what may.
-constexpr int SlideFrames = 66;
+constexpr int BlockingLooks = 8, FallingLooks = 30;
 
 static bool isOnHisFeet(const Sight& sight) {
     for (const char* state : {"move", "jump", "fall", "slide", "runningidle", "battleidle", "block"})
@@ -18,10 +18,13 @@ void Running::watch(const Sight& sight, const Hands& hands) {
     if (sight.speedX > 12 && m_waitedLooks > 0) m_waitedLooks = std::max(m_waitedLooks - 2, 0);
     if (!isOnHisFeet(sight)) {
         m_route = {};
+        m_stride.reset();
         return;
     }
     Stride stride(sight, hands.getRest(Hands::Up));
-    if (sight.hero == "slide") stride.slideFrames = std::max(SlideFrames - m_slideFrames, 2);
+    if (sight.hero == "slide") stride.slideFrames = std::max(Stride::SlideFrames - m_slideFrames, 2);
+
+    m_stride = stride;
 
     const size_t dangers = m_foresight.getDangers(0).size();
     const bool isKnown = isOnRoute(stride) && dangers <= m_dangers;
@@ -44,6 +47,20 @@ bool Running::needsKeyWithin(size_t looks) const {
     for (size_t i = m_step; i < std::min(m_step + looks, m_route.steps.size()); ++i)
         if (m_route.steps[i].move == Move::Jump || m_route.steps[i].move == Move::Slide) return true;
     return false;
+}
+
+bool Running::leavesTimeToBlock(const Sight& sight) const {
+    if (!m_stride) return false;
+    // A guard counts as a stop unless it is down again before he lands.
+    if (!m_aim.stops) return sight.isInAir() && sight.getGround(1).value_or(-10) < -5 && !needsKeyWithin(2);
+    if (!m_stride->isOnGround && !needsKeyWithin(2)) return true;
+    // Where he comes down without a further key.
+    Stride stride = *m_stride;
+    int look = 0;
+    for (; !stride.isOnGround; stride.advance(Move::None, sight.solids))
+        if (++look > FallingLooks || !m_foresight.isClear(stride.getBody(), look - 1, look)) return false;
+    return stride.hasRoomToStand(sight.solids) &&
+           m_foresight.isClear(stride.getUprightBody(), look, look + BlockingLooks);
 }
 
 void Running::act(Hands& hands) {

@@ -15,6 +15,8 @@ public:
     Move getMove() const { return m_step < m_route.steps.size() ? m_route.steps[m_step].move : Move::None; }
     // Whether it asks for a jump or a slide within so many looks.
     bool needsKeyWithin(size_t looks) const;
+    // Whether he can raise his guard without falling or being caught by a trap for it.
+    bool leavesTimeToBlock(const Sight& sight) const;
     void act(Hands& hands);
 
 private:
@@ -26,4 +28,5 @@ private:
     size_t m_step = 0, m_dangers = 0;
     int m_slideFrames = 0;  // Since the slide began.
     int m_waitedLooks = 0;
+    std::optional<Stride> m_stride;  // None while he is not on his feet.
 };

@@ -5,6 +5,7 @@ namespace swordplay {
 using Family = Sight::Family;
 
 constexpr float Chest = 1.8f, HalfWidth = 0.75f;  // Of the hero, in tiles.
+constexpr int GuardFrames = 5;                    // Until then he goes on striking.
 
 static bool isFoe(const Sight::Thing& thing) {
     return (thing.family == Family::Enemy || thing.family == Family::Boss) && thing.isAlive;
@@ -15,18 +16,24 @@ static bool isAboutToHit(const Sight::Thing& missile, const Sight& sight) {
                    sight.altitude + 2 * Chest};
     for (int look = 0; look <= 4; ++look) {
         const float seconds = float(look) * LookStep;
-        const Box then = body.moved((sight.speedX - missile.speedX) * seconds, -missile.speedY * seconds);
+        const Box then =
+            body.moved((sight.speedX - missile.speedX) * seconds, (sight.speedY - missile.speedY) * seconds);
         if (missile.parts[0].getGap(then) < 0.5f) return true;
     }
     return false;
 }
 
 bool isThreatened(const Sight& sight) {
+    // With nobody near, the same key only makes the hero stand.
+    const bool canBlock = std::ranges::any_of(sight.things, [](const Sight::Thing& thing) {
+        return isFoe(thing) && std::hypot(thing.x, thing.y) < 20;
+    });
     return std::ranges::any_of(sight.things, [&](const Sight::Thing& thing) {
-        if (thing.family == Family::Missile) return isAboutToHit(thing, sight);
-        if (!isFoe(thing) || !thing.windsUp) return false;
+        if (thing.family == Family::Missile) return canBlock && isAboutToHit(thing, sight);
+        if (!isFoe(thing) || !thing.blowIn || *thing.blowIn > GuardFrames || *thing.blowIn < -1) return false;
         const float gap = std::abs(thing.x) - thing.width / 2 - HalfWidth;
-        return gap < 5.2f && std::abs(thing.y) < (thing.flies ? 8.0f : 4.6f);
+        return gap < (*thing.blowIn <= 2 ? 8.0f : 5.2f) &&
+               std::abs(thing.y) < (thing.flies || sight.isInAir() ? 8.0f : 4.6f);
     });
 }
 

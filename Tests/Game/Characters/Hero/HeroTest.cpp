@@ -117,6 +117,22 @@ TEST_F(HeroTest, ASlideThatBeginsAnewDuringABlowEndsInTime) {
     EXPECT_TRUE(hero->CanAttack());
 }
 
+TEST_F(HeroTest, LandsAfterABlowFromBehindHisGuardInTheAir) {
+    StartRunning();
+    for (const State state : {State::Jump, State::Fall}) {
+        hero->TransitTo(State::Jump);
+        Run(5);
+        if (state == State::Fall) {
+            ASSERT_TRUE(RunUntil(State::Fall, 60));
+        }
+        ASSERT_TRUE(hero->SendEvent(CharacterEvents::BlockPressed));
+        ASSERT_TRUE(hero->SendEvent(CharacterEvents::Attack));
+        ASSERT_TRUE(hero->SendEvent(CharacterEvents::BlockReleased));
+        EXPECT_TRUE(RunUntil(State::Move, 180));
+        Run(60);
+    }
+}
+
 TEST_F(HeroTest, JumpsOutOfASlideOnlyWhereHeCanStand) {
     StartRunning();
     // Its lower side is a tile and a half above the ground.
