@@ -10,7 +10,8 @@
 #include "Tools/AssetBuilder/Layouts.h"
 #include "Tools/AssetBuilder/Maps/MapFolder.h"
 #include "Tools/AssetBuilder/Particles.h"
-#include "Tools/AssetBuilder/Sounds.h"
+#include "Tools/AssetBuilder/Sound/Effects.h"
+#include "Tools/AssetBuilder/Sound/Music.h"
 
 namespace assets {
 
@@ -75,6 +76,32 @@ void planMaps(const std::string& source, const std::string& target, std::vector<
                             writeFile(output, text);
                         }});
     }
+}
+
+// Sounds take long, so they depend on the code that makes them and not on the whole builder.
+std::vector<Job> soundJobs(const List& list, const std::string& source, const std::string& root) {
+    uint64_t code = 0;
+    for (const auto& file : std::filesystem::directory_iterator(source + "/Tools/AssetBuilder/Sound"))
+        code ^= hashOf(readText(file.path()));
+    const std::string folder = source + "/Assets/sounds/";
+
+    std::vector<Job> jobs;
+    for (const auto& entry : list.family("music")) {
+        const std::string text = readText(folder + "band.txt") + readText(folder + entry.name + ".txt"),
+                          output = root + "/" + entry.name + ".mp3";
+        jobs.push_back({"music " + entry.name, {output}, hashOf(text, code), [text, output] {
+                            writeMp3(output, renderMusic(readScore(text)), 128);
+                        }});
+    }
+    auto recipes = readRecipes(folder + "effects");
+    for (const auto& entry : list.family("sound")) {
+        const std::string recipe = recipes[entry.name], output = root + "/" + entry.name + ".mp3";
+        const bool loop = entry.has("loop");
+        jobs.push_back({"sound " + entry.name, {output}, hashOf(recipe, code + loop), [recipe, loop, output] {
+                            writeMp3(output, renderEffect(recipe, loop), 112);
+                        }});
+    }
+    return jobs;
 }
 
 }  // namespace
@@ -192,34 +219,17 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
     }
     planMaps(assets + "/tilesets", root + "/tilesets", jobs);
 
-    // Atlases, fonts and sounds, the slow ones, take nothing from the list but their own entries.
+    // Atlases and fonts, the slow ones, take nothing from the list but their own entries.
     const uint64_t listed = hashOf(readText(assets + "/list.txt"));
     for (auto& job : jobs)
         if (!job.name.starts_with("atlas ") && !job.name.starts_with("font ")) job.inputs ^= listed;
 
-    const std::string sounds = assets + "/sounds";
-    const uint64_t band = hashOf(readText(sounds + "/band.txt"));
-    std::vector<Job> music;
-    for (const auto& entry : list.family("music")) {
-        const std::string output = root + "/" + entry.name + ".mp3";
-        music.push_back({"music " + entry.name,
-                         {output},
-                         hashOf(readText(sounds + "/" + entry.name + ".txt"), band),
-                         [sounds, entry, output] { writeMusic(sounds, entry.name, output); }});
-    }
-    for (const auto& entry : list.family("sound")) {
-        const std::string output = root + "/" + entry.name + ".mp3";
-        const std::string recipe = findRecipe(sounds + "/effects", entry.name);
-        jobs.push_back(
-            {"sound " + entry.name, {output}, hashOf(recipe, entry.has("loop")), [recipe, entry, output] {
-                 writeEffect(recipe, entry, output);
-             }});
-    }
-    // The longest work first.
-    jobs.insert(jobs.begin(), music.begin(), music.end());
-
     const uint64_t builder = hashOf(readText("/proc/self/exe"));
     for (auto& job : jobs) job.inputs ^= builder;
+
+    // The longest work first.
+    const std::vector<Job> sounds = soundJobs(list, source, root);
+    jobs.insert(jobs.begin(), sounds.begin(), sounds.end());
     return jobs;
 }
 
