@@ -98,7 +98,7 @@ std::vector<Job> soundJobs(const List& list, const std::string& source, const st
         const std::string recipe = recipes[entry.name], output = root + "/" + entry.name + ".mp3";
         const bool loop = entry.has("loop");
         jobs.push_back({"sound " + entry.name, {output}, hashOf(recipe, code + loop), [recipe, loop, output] {
-                            writeMp3(output, renderEffect(recipe, loop), 112);
+                            writeMp3(output, renderEffect(recipe, loop), 160);
                         }});
     }
     return jobs;

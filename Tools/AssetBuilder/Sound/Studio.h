@@ -13,8 +13,8 @@ namespace assets {
 using Channels = std::vector<Samples>;
 
 // The mixer of the game only adds, so every sound leaves room for the others. Loudness in LUFS.
-constexpr double MusicLoudness = -23, MusicPeak = 0.3;
-constexpr double BlowLoudness = -17, EffectPeak = 0.3;
+constexpr double MusicLoudness = -23, MusicPeak = 0.28;
+constexpr double BlowLoudness = -17, EffectPeak = 0.28;
 
 void addToRing(Samples& ring, const Samples& sound, size_t start, float gain);
 
