@@ -28,32 +28,43 @@ constexpr ObstacleDef Pictures[] = {
     {ObstacleType::Statue, "obs_statue_01.png", {3, 5}, false},
 };
 
-// Name of the marker, what it shows, and whether it is mirrored at random.
-struct Kind {
-    ObstacleType type;
-    const char* name;
-    ObstacleType picture;
-    bool randomFlipX;
-};
-constexpr Kind Kinds[] = {
-    {ObstacleType::Static, "static", ObstacleType::Any, true},
-    {ObstacleType::Boulder, "boulder", ObstacleType::Boulder, true},
-    {ObstacleType::SmallBoulder, "smallboulder", ObstacleType::SmallBoulder, true},
-    {ObstacleType::Statue, "statue", ObstacleType::Statue, true},
-    {ObstacleType::Barrel, "barrel", ObstacleType::Barrel, true},
-    {ObstacleType::DragonHead, "dragonhead", ObstacleType::DragonHead, false},
-};
+// Under the name of its marker, showing the picture of its own type.
+template <class T>
+bool RegisterKind(ObstacleType type, const char* name, bool randomFlipX = true) {
+    return RegisterObstacle<T>(type, {name}, nullptr, type, randomFlipX);
+}
 
 }  // namespace
 
 bool StaticObstacle::Register() {
-    for (const Kind& kind : Kinds) {
-        RegisterObstacle<StaticObstacle>(kind.type, {kind.name}, nullptr, kind.picture, kind.randomFlipX);
-    }
-    return true;
+    return RegisterObstacle<StaticObstacle>(ObstacleType::Static, {"static"}, nullptr, ObstacleType::Any,
+                                            true);
 }
 
-static const bool registered = StaticObstacle::Register();
+struct Boulder : StaticObstacle {
+    using StaticObstacle::StaticObstacle;
+    static bool Register() { return RegisterKind<Boulder>(ObstacleType::Boulder, "boulder"); }
+};
+struct SmallBoulder : StaticObstacle {
+    using StaticObstacle::StaticObstacle;
+    static bool Register() { return RegisterKind<SmallBoulder>(ObstacleType::SmallBoulder, "smallboulder"); }
+};
+struct Statue : StaticObstacle {
+    using StaticObstacle::StaticObstacle;
+    static bool Register() { return RegisterKind<Statue>(ObstacleType::Statue, "statue"); }
+};
+struct Barrel : StaticObstacle {
+    using StaticObstacle::StaticObstacle;
+    static bool Register() { return RegisterKind<Barrel>(ObstacleType::Barrel, "barrel"); }
+};
+struct DragonHead : StaticObstacle {
+    using StaticObstacle::StaticObstacle;
+    static bool Register() { return RegisterKind<DragonHead>(ObstacleType::DragonHead, "dragonhead", false); }
+};
+
+static const bool registered = StaticObstacle::Register() && Boulder::Register() &&
+                               SmallBoulder::Register() && Statue::Register() && Barrel::Register() &&
+                               DragonHead::Register();
 
 bool StaticObstacle::m_isTableFilled = false;
 

@@ -28,13 +28,33 @@ constexpr int ChancePerUpgrade = 2;
 
 }  // namespace
 
-bool Crystal::Register() {
-    RegisterPickable<Crystal>(PickableType::CrystalTier1, {"crystal1"}, "ignis_1b");
-    RegisterPickable<Crystal>(PickableType::CrystalTier2, {"crystal2"}, "ignis_2b");
-    RegisterPickable<Crystal>(PickableType::CrystalTier3, {"crystal3"}, "ignis_3b");
-    return RegisterPickable<Crystal>(PickableType::CrystalTier4, {"crystal4"}, "ignis_4b");
-}
-static const bool registered = Crystal::Register();
+// The tiers differ in their look and, by their descriptor, in their worth.
+struct CrystalTier1 : Crystal {
+    using Crystal::Crystal;
+    static bool Register() {
+        return RegisterPickable<CrystalTier1>(PickableType::CrystalTier1, {"crystal1"}, "ignis_1b");
+    }
+};
+struct CrystalTier2 : Crystal {
+    using Crystal::Crystal;
+    static bool Register() {
+        return RegisterPickable<CrystalTier2>(PickableType::CrystalTier2, {"crystal2"}, "ignis_2b");
+    }
+};
+struct CrystalTier3 : Crystal {
+    using Crystal::Crystal;
+    static bool Register() {
+        return RegisterPickable<CrystalTier3>(PickableType::CrystalTier3, {"crystal3"}, "ignis_3b");
+    }
+};
+struct CrystalTier4 : Crystal {
+    using Crystal::Crystal;
+    static bool Register() {
+        return RegisterPickable<CrystalTier4>(PickableType::CrystalTier4, {"crystal4"}, "ignis_4b");
+    }
+};
+static const bool registered = CrystalTier1::Register() && CrystalTier2::Register() &&
+                               CrystalTier3::Register() && CrystalTier4::Register();
 
 int Crystal::m_currentIndex = -1;
 

@@ -9,8 +9,6 @@ class FTCCharacter;
 // The currency of the game, in four tiers worth 1 to 4. The magnet pulls crystals and nothing else.
 class Crystal : public Pickable {
 public:
-    static bool Register();
-
     Crystal(const PickableDescriptor& descriptor, std::unique_ptr<PickableContext> context,
             const char* animation);
     ~Crystal() override;

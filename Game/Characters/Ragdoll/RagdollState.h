@@ -2,14 +2,15 @@
 
 #include "Game/Characters/CharacterBase.h"
 #include "Game/Characters/FSM.h"
+#include "Game/Characters/Ragdoll/UniversalState.h"
 
 namespace game {
 
 // The character lies as a ragdoll, for the time that the blow gives, until he rests; for good when he is
 // dead. The argument is the AttackData of the blow, if there is one.
-class RagdollState : public CharacterState<CharacterBase> {
+class RagdollState : public UniversalState {
 public:
-    explicit RagdollState(CharacterBase* owner) : CharacterState(CharacterStateId::Ragdoll, owner) {}
+    explicit RagdollState(CharacterBase* owner) : UniversalState(CharacterStateId::Ragdoll, owner) {}
     static bool Register();
 
     void OnEnter() override;

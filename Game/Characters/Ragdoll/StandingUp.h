@@ -2,6 +2,7 @@
 
 #include "Game/Characters/CharacterBase.h"
 #include "Game/Characters/FSM.h"
+#include "Game/Characters/Ragdoll/UniversalState.h"
 
 namespace game {
 
@@ -12,9 +13,9 @@ struct StandingUpData {
 };
 
 // From the ground back to the fight, for the hero and every enemy. He may leave for any state.
-class StandingUp : public CharacterState<CharacterBase> {
+class StandingUp : public UniversalState {
 public:
-    explicit StandingUp(CharacterBase* owner) : CharacterState(CharacterStateId::StandingUp, owner) {}
+    explicit StandingUp(CharacterBase* owner) : UniversalState(CharacterStateId::StandingUp, owner) {}
     static bool Register();
 
     void OnEnter() override;
