@@ -1,5 +1,6 @@
-// Plays a Survival run with fixed steps and a hero who is kept alive, and prints what each part of a frame
-// costs. MINUTES of the game's time (10 by default) and SEED come from the environment.
+// The scripted player plays a Survival run through all four environments and their bosses, with a hero who is
+// kept alive. Prints what each part of a frame costs, and fails above the limits. SEED comes from the
+// environment.
 //
 // The same seed gives the same run, so it is played several times (RUNS, 3 by default), and each frame counts
 // with its best time: what else the machine does disturbs a frame once, what the game does comes every time.
@@ -13,23 +14,24 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
-#include "Game/Characters/Hero/Character.h"
+#include "Engine/Render/Renderer.h"
 #include "Game/Core/App/LevelManager.h"
-#include "Game/Core/Run/CharacterController.h"
 #include "Game/Core/Run/EnemyController.h"
-#include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
-#include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/World/GameWorld.h"
-#include "Game/Menu/MenuScene.h"
 #include "Tools/Harness/NativeServices.h"
+#include "Tools/Harness/Session.h"
+#include "Tools/Player/Eyes.h"
+#include "Tools/Player/Player.h"
 
 using namespace game;
 using Clock = std::chrono::steady_clock;
@@ -38,13 +40,19 @@ namespace {
 
 constexpr float FrameTime = 1 / 60.0f;
 constexpr const char* Parts[] = {"ground", "objects", "physics", "controllers", "drawing"};
+constexpr double MedianLimit = 0.2, RareLimit = 0.5, WorstLimit = 2.5;  // Milliseconds; rare: 1 of 100.
+constexpr int Bosses = 4;
 
 // What is measured in one frame. Times in milliseconds.
 struct Frame {
     float parts[std::size(Parts)];
     float total, box2d;  // Box2D's own step.
     float objects, enemies;
+    float drawCalls, filledScreens;
     float distance;  // Metres.
+    EnvironmentIndex environment;
+    int bossKills;
+    bool saves;
 };
 
 double ToMilliseconds(Clock::duration time) {
@@ -65,79 +73,66 @@ void OnPartEnded(const char* part) {
     s_partStart = now;
 }
 
-bool HasGround(const LevelBase& level, const b2Vec2& place) {
-    float distance;
-    return level.RayCastGround(place + b2Vec2(0, 2), place - b2Vec2(0, 6), distance);
-}
+// One frame; none when no run is played in it.
+std::optional<Frame> Measure() {
+    engine::Director& director = engine::Director::getInstance();
+    NativeServices& platform = NativeServices::getInstance();
+    const auto* level = dynamic_cast<LevelBase*>(director.getRunningScene());
+    platform.ForgetCalls();
+    s_frame.clear();
+    const Clock::time_point start = s_partStart = Clock::now();
+    engine::Host::getInstance().frame(1, FrameTime);
+    const Clock::time_point end = Clock::now();
+    // The frame in which the totem ends a level takes it down, behind a black screen.
+    if (!level || level != LevelManager::GetInstance()->GetCurrentLevel() || s_frame.empty())
+        return std::nullopt;
 
-// Jumps over gaps, never dies of wounds, and is lifted out of every hole.
-void KeepAlive(LevelBase& level) {
-    Character* hero = GameController::m_instance.GetCharacter();
-    if (!hero || !hero->GetBody()) return;
-    GameData::GetInstance()->ResetHealth();
-    const b2Vec2 place = hero->GetBody()->GetPosition();
-    static b2Vec2 safe = place;
-    if (place.x < safe.x - 50) safe = place;  // A new level.
-    if (HasGround(level, place)) safe = place;
-    if (place.y < safe.y - 5) hero->GetBody()->SetTransform({safe.x + 6, safe.y + 8}, 0);
-    if (!HasGround(level, place + b2Vec2(2, 0)))
-        CharacterController::GetInstance()->TouchSwipe(SwipeState::Up);
-    if (EnemyController::GetInstance()->IsEnemyNear(hero))
-        CharacterController::GetInstance()->SingleTouchEnd({});
+    s_frame["drawing"] = ToMilliseconds(end - s_partStart);
+    Frame frame;
+    for (size_t i = 0; i < std::size(Parts); ++i) frame.parts[i] = float(s_frame[Parts[i]]);
+    frame.total = float(ToMilliseconds(end - start));
+    frame.box2d = GameWorld::m_game_world->GetProfile().step;
+    frame.objects = float(level->GetLiveObjects().size());
+    frame.enemies = float(EnemyController::GetInstance()->GetEnemies().size());
+    frame.drawCalls = float(director.getRenderer().getDrawnBatches());
+    frame.filledScreens = director.getRenderer().getFilledScreens();
+    frame.distance = GameData::GetInstance()->GetTotalDistance();
+    frame.environment = level->GetEnvironment();
+    frame.bossKills = GameData::GetInstance()->GetBossKills();
+    frame.saves = std::ranges::any_of(platform.GetCalls(), [](const std::string& call) {
+        return call.find("persister_hash_") != std::string::npos;
+    });
+    return frame;
 }
 
 std::vector<Frame> Play() {
     const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    const std::filesystem::path data =
-        std::filesystem::temp_directory_path() / ("bench-run-" + std::to_string(getpid()));
-    RandomNumbers::Seed(uint32_t(GetNumber("SEED", 1)));
-    NativeServices::getInstance().Install();
-    engine::Host& host = engine::Host::getInstance();
-    engine::Host::Options options;
-    options.assetFolder = program.parent_path() / "assets";
-    options.writableFolder = data;
-    options.visible = false;
-    if (!host.open(options)) return {};
-    engine::Director& director = engine::Director::getInstance();
-    while (!dynamic_cast<MenuScene*>(director.getRunningScene())) host.frame(1, FrameTime);
-    // Straight into a run that has begun: the shop before it would wait for a player.
-    GameController::m_instance.SetGameMode(GameMode::Survival);
-    GameData::GetInstance()->StartGame(false);
-    LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, LoaderContinueRun);
+    Session session({"--assets", program.parent_path() / "assets", "--run", "city", "--hero", "605/75",
+                     "--seed", std::to_string(GetNumber("SEED", 1))},
+                    "");
+    session.Open(1280, 720);
+    session.StartRun();
 
     LevelBase::m_onPartEnded = OnPartEnded;
+    LevelManager& levels = *LevelManager::GetInstance();
     std::vector<Frame> frames;
-    const auto count = size_t(GetNumber("MINUTES", 10)) * 60 * 60;
-    while (frames.size() < count) {
-        auto* level = dynamic_cast<LevelBase*>(director.getRunningScene());
-        if (level) {
-            KeepAlive(*level);
-            const Character* hero = GameController::m_instance.GetCharacter();
-            // The dark totem struck him, or a death was offered a revival: on in the next environment.
-            if (level->GetPopup() || (hero && hero->GetStateId() == CharacterStateId::Death)) {
-                level->TryClosePopup();
-                LevelManager::GetInstance()->ResolveEndOfLevel();
-                level = nullptr;
-            }
+    Player player(Aim::get("all"));
+    Eyes eyes;
+    constexpr int MostLooks = 30 * 3600 / FramesPerLook;
+    for (int look = 0; look < MostLooks && GameData::GetInstance()->GetBossKills() < Bosses; ++look) {
+        auto* level = dynamic_cast<LevelBase*>(engine::Director::getInstance().getRunningScene());
+        if (level && level == levels.GetCurrentLevel() && GameData::GetInstance()->IsDead()) {
+            // He has fallen into a pit: the same environment once more.
+            GameData::GetInstance()->ResetHealth();
+            levels.RunSurvival(levels.GetEnvironment(), LoaderContinueRun);
+        } else if (const std::optional<Sight> sight = level ? eyes.look() : std::nullopt) {
+            GameData::GetInstance()->ResetHealth();
+            player.play(*sight);
         }
-        s_frame.clear();
-        const Clock::time_point start = s_partStart = Clock::now();
-        host.frame(1, FrameTime);
-        const Clock::time_point end = Clock::now();
-        if (!level || level != director.getRunningScene() || s_frame.empty()) continue;
-        s_frame["drawing"] = ToMilliseconds(end - s_partStart);
-        Frame frame;
-        for (size_t i = 0; i < std::size(Parts); ++i) frame.parts[i] = float(s_frame[Parts[i]]);
-        frame.total = float(ToMilliseconds(end - start));
-        frame.box2d = GameWorld::m_game_world->GetProfile().step;
-        frame.objects = float(level->GetLiveObjects().size());
-        frame.enemies = float(EnemyController::GetInstance()->GetEnemies().size());
-        frame.distance = GameData::GetInstance()->GetTotalDistance();
-        frames.push_back(frame);
+        for (int i = 0; i < FramesPerLook; ++i)
+            if (const std::optional<Frame> frame = Measure()) frames.push_back(*frame);
     }
     LevelBase::m_onPartEnded = nullptr;
-    host.close();
-    std::filesystem::remove_all(data);
     return frames;
 }
 
@@ -172,7 +167,7 @@ void KeepBest(Frame& best, const Frame& other) {
 template <class GetValue>
 double Get(const std::vector<Frame>& frames, double share, GetValue getValue) {
     std::vector<float> values;
-    for (const Frame& frame : frames) values.push_back(getValue(frame));
+    for (const Frame& frame : frames) values.push_back(std::invoke(getValue, frame));
     std::sort(values.begin(), values.end());
     return values[size_t(share * double(values.size() - 1))];
 }
@@ -197,17 +192,38 @@ int main() {
         for (size_t i = 0; i < frames.size(); ++i) KeepBest(frames[i], again[i]);
     }
     if (frames.empty()) return 1;
+    const Frame last = frames.back();
+    std::printf("run          %.0f m, %d bosses, %zu frames\n", double(last.distance), last.bossKills,
+                frames.size());
 
+    for (const auto environment : {EnvironmentIndex::City, EnvironmentIndex::Forest, EnvironmentIndex::Cave,
+                                   EnvironmentIndex::Swamp}) {
+        std::vector<Frame> there;
+        std::ranges::copy_if(frames, std::back_inserter(there),
+                             [=](const Frame& frame) { return frame.environment == environment; });
+        if (there.empty()) continue;
+        std::printf("%-12s draw calls median %.0f, most %.0f; screens filled median %.1f, most %.1f\n",
+                    EnumNames<EnvironmentIndex>().ToString(environment, "").c_str(),
+                    Get(there, 0.5, &Frame::drawCalls), Get(there, 1, &Frame::drawCalls),
+                    Get(there, 0.5, &Frame::filledScreens), Get(there, 1, &Frame::filledScreens));
+    }
+    std::printf("objects      median %.0f, most %.0f; enemies median %.0f, most %.0f\n",
+                Get(frames, 0.5, &Frame::objects), Get(frames, 1, &Frame::objects),
+                Get(frames, 0.5, &Frame::enemies), Get(frames, 1, &Frame::enemies));
+
+    std::vector<Frame> saving;
+    std::ranges::copy_if(frames, std::back_inserter(saving), &Frame::saves);
+    std::erase_if(frames, [](const Frame& frame) { return frame.saves; });
     for (size_t i = 0; i < std::size(Parts); ++i)
         Print(Parts[i], frames, [i](const Frame& frame) { return frame.parts[i]; });
-    Print("(box2d)", frames, [](const Frame& frame) { return frame.box2d; });
-    const auto getObjects = [](const Frame& frame) { return frame.objects; };
-    const auto getEnemies = [](const Frame& frame) { return frame.enemies; };
-    const auto getTotal = [](const Frame& frame) { return frame.total; };
-    std::printf("distance     %.0f m\n", double(frames.back().distance));
-    std::printf("objects      median %.0f, most %.0f; enemies median %.0f, most %.0f\n",
-                Get(frames, 0.5, getObjects), Get(frames, 1, getObjects), Get(frames, 0.5, getEnemies),
-                Get(frames, 1, getEnemies));
-    std::printf("frame median %.2f ms, 99%% %.2f ms, worst %.1f ms\n", Get(frames, 0.5, getTotal),
-                Get(frames, 0.99, getTotal), Get(frames, 1, getTotal));
+    Print("(box2d)", frames, &Frame::box2d);
+    if (!saving.empty())
+        Print(("saves (" + std::to_string(saving.size()) + ")").c_str(), saving, &Frame::total);
+    Print("frame", frames, &Frame::total);
+    std::printf("limits       median %.3f ms, 99%% %.3f ms, worst %.2f ms\n", MedianLimit, RareLimit,
+                WorstLimit);
+    const bool holds = Get(frames, 0.5, &Frame::total) < MedianLimit &&
+                       Get(frames, 0.99, &Frame::total) < RareLimit &&
+                       Get(frames, 1, &Frame::total) < WorstLimit;
+    return holds && last.bossKills == Bosses ? 0 : 1;
 }

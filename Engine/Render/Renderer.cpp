@@ -275,6 +275,23 @@ void Renderer::addDrawnBatches(int count) {
     m_state->drawnBatches += count;
 }
 
+float Renderer::getFilledScreens() const {
+    float area = 0;
+    for (const Vertex* quad = m_state->vertices.data(); quad < m_next; quad += 4) {
+        const auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
+        const auto [bottom, top] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+        const float width = std::min(right, m_visibleSize.width) - std::max(left, 0.0f);
+        const float height = std::min(top, m_visibleSize.height) - std::max(bottom, 0.0f);
+        if (width <= 0 || height <= 0) continue;
+        // Half the cross product of its diagonals; of that the share which its box has on the screen.
+        const float whole = std::abs((quad[3].x - quad[0].x) * (quad[2].y - quad[1].y) -
+                                     (quad[3].y - quad[0].y) * (quad[2].x - quad[1].x)) /
+                            2;
+        area += whole * width * height / ((right - left) * (top - bottom));
+    }
+    return area / (m_visibleSize.width * m_visibleSize.height);
+}
+
 // --- Frames ---
 
 void Renderer::open(const Size& framePixels) {

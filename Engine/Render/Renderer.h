@@ -92,6 +92,8 @@ public:
     // Draw calls of the frame; whoever draws in a custom command adds its own.
     int getDrawnBatches() const;
     void addDrawnBatches(int count);
+    // How many times the last frame has painted the whole screen, clear pixels too. Worked out when asked.
+    float getFilledScreens() const;
 
     // --- For the director and the host ---
 
