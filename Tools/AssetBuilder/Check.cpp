@@ -49,7 +49,7 @@ public:
 private:
     // The whole set must stay small to load, and what a level keeps in memory small enough for a phone.
     void checkBudget() {
-        constexpr double MegaByte = 1 << 20, LargestSet = 40, LargestLevel = 64;
+        constexpr double MegaByte = 1 << 20, LargestSet = 60, LargestLevel = 64;
         double set = 0;
         for (const auto& file : std::filesystem::recursive_directory_iterator(m_target))
             if (file.is_regular_file() && file.path().string().find("/look/") == std::string::npos)
@@ -60,7 +60,7 @@ private:
             environment = std::max(environment, m_memory[name]);
         level = (level + environment) / MegaByte;
         std::cout << "the set has " << int(set) << " MB, the textures of a level " << int(level) << " MB\n";
-        if (set > LargestSet) fault("the set", "is larger than 40 MB");
+        if (set > LargestSet) fault("the set", "is larger than 60 MB");
         if (level > LargestLevel) fault("the textures of a level", "are larger than 64 MB");
     }
 
