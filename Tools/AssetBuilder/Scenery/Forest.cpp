@@ -209,6 +209,17 @@ void canopy(Brush& b, double low, double size, Colour colour) {
     });
 }
 
+// Leaves in the roof that catch the light. A high screen shows much of it.
+void dapple(Brush& b, double top, double bottom) {
+    endless(b, [&](Brush& s, double period) {
+        for (double x = 0; x < period; x += s.chance(6, 16)) {
+            const Point at = {x, s.chance(top, bottom)};
+            leafage(s, at, s.chance(10, 22), s.chance(4, 7), 4.2, mix(Middle, Far, s.chance(0, 0.35)));
+            leafage(s, step(at, 0.9, 6), s.chance(12, 24), s.chance(4, 7), 4.2, mix(Middle, Near, 0.55));
+        }
+    });
+}
+
 // Before all but the near trunks, from 55 points up to the top of the screen: leaves, light and undergrowth.
 void nearStrip(Brush& b, const Frame&) {
     const auto y = [&](double above) { return b.height() - (above - 55); };
@@ -226,6 +237,7 @@ void nearStrip(Brush& b, const Frame&) {
             haze(s, {x, y(s.chance(92, 125))}, s.chance(60, 120), s.chance(7, 15), faded(Horizon, 0.2));
     });
     canopy(b, y(296), 4.6, mix(Middle, Near, 0.55));
+    dapple(b, y(372), y(304));
     washed(b, {{y(108), mix(Far, Amber, 0.45)}, {y(84), mix(Far, Middle, 0.4)}, {y(58), Near}},
            [&] { thicket(b, y(75), 32, Near); });
     blendEnds(b, StripOverlap);

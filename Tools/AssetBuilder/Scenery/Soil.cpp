@@ -13,6 +13,8 @@ namespace {
 constexpr Colour Black = 0x000000;
 // The game draws a tile a tenth wider than its place, so this much of its right end lies under the next one.
 constexpr double Overlap = 16 - 16 / 1.1;
+// Where two maps meet, the black of the second covers a point of the first. So a tile is whole from here on.
+constexpr double Start = -1;
 
 struct Light {
     Colour edge, earth, grass;
@@ -36,6 +38,7 @@ void pebble(Brush& b, Point at, double size, Colour colour) {
 void topsoil(Brush& b, const Light& light) {
     const double h = b.height();
     cairo_save(b.cairo());
+    cairo_translate(b.cairo(), Start - Overlap, 0);
     cairo_rectangle(b.cairo(), 0, h, b.width(), 15);
     cairo_clip(b.cairo());
     // Across the overlap one tile fades as the next one comes.
@@ -64,14 +67,14 @@ void topsoil(Brush& b, const Light& light) {
 void crust(Brush& b, const Light& light, double hump) {
     const double w = b.width(), h = b.height();
     const Path top =
-        curve({{0, h}, {w * 0.3, h - b.chance(0, hump)}, {w * 0.65, h - b.chance(0, hump)}, {w, h}});
+        curve({{Start, h}, {w * 0.3, h - b.chance(0, hump)}, {w * 0.65, h - b.chance(0, hump)}, {w, h}});
     const auto band = [&](double least, double most, Colour colour) {
         Path outline = top;
         outline.push_back({w, h + least});
         for (double t = 0.93; t > 0.04; t -= b.chance(0.04, 0.1))
             outline.push_back(
                 step(along(top, t), Down, least + (most - least) * std::pow(b.chance(0, 1), 2.5)));
-        outline.push_back({0, h + least});
+        outline.push_back({Start, h + least});
         b.polygon(outline, colour);
     };
     band(1.8, 5, mix(light.earth, Black, 0.56));
@@ -163,7 +166,7 @@ void deepSurface(Brush& b, const Frame& f) {
     const Light light = lightOf(f);
     veiled(b, {{b.height(), 0.36}, {b.height() + 26, 0.26}, {b.height() + Deep.bottom, 0.12}}, [&] {
         if (f.name.starts_with("tile_grass_end"))
-            bones(b, mix(light.earth, light.edge, 0.3));
+            bones(b, faded(light.earth, 0.85));
         else if (f.number == 7)
             boulders(b, light.earth);
         else

@@ -8,7 +8,7 @@
 namespace assets::soil {
 
 // Most tiles stay near the surface; a few bury something large. Each point of reach is filled in every frame.
-constexpr Reach Shallow = {0, -5, 0, 15}, Deep = {11, -5, 11, 60};
+constexpr Reach Shallow = {3, -5, 0, 15}, Deep = {11, -5, 11, 60};
 
 // Grass, bare ground or the way from one to the other, by the frame's name.
 void surface(Brush& b, const Frame& f);

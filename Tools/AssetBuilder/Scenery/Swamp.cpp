@@ -273,15 +273,15 @@ void water(Brush& b, const Frame&) {
 }
 
 // Lies over all the trees: mist about their feet keeps the lane light. Above it the frame is left out.
-constexpr Reach LowMist = {0, -46, 0, -14};
+constexpr Reach LowMist = {0, -48, 0, -16};
 
 void mist(Brush& b, const Frame&) {
     const Colour colour = mix(Pale, Horizon, 0.2);
-    wash(b, {{47, faded(colour, 0)},
+    wash(b, {{48, faded(colour, 0)},
              {62, faded(colour, 0.13)},
              {72, faded(colour, 0.26)},
              {78, faded(colour, 0.16)},
-             {85, faded(colour, 0)}});
+             {84, faded(colour, 0)}});
     for (int i = 0; i < 22; ++i)
         haze(b, {b.chance(0, b.width()), b.chance(58, 74)}, b.chance(14, 36), b.chance(1.5, 3.5),
              faded(colour, 0.11));
@@ -445,7 +445,13 @@ void horizon(Brush& b, const Frame& f) {
 
 // ---------------------------------------------------------------- trees
 
-constexpr Reach Flank = {0, 230, 0, 0};
+constexpr Reach Flank = {0, 230, 0, 4};
+
+// Where a root enters the water.
+void ripples(Brush& b, Point at) {
+    b.ellipse(at.first, at.second, 5, 0.6, faded(Tinted, 0.7));
+    b.ellipse(at.first + b.chance(-1, 1), at.second + 2.2, 3, 0.45, faded(Tinted, 0.45));
+}
 
 // The flank ends in a buttress, and stilts arch from it into the water.
 void root(Brush& b, const Frame& f) {
@@ -456,16 +462,17 @@ void root(Brush& b, const Frame& f) {
     foot.insert(foot.end(), {{-3, h - 14}, {-3, -30}});
     weathered(b, foot, 0.6, Tinted);
     for (int i = 0; i < 4; ++i) {
-        const double out = (w - 3) * (1 - 0.19 * i) * b.chance(0.88, 1),
+        const double out = (w - 5) * (1 - 0.19 * i) * b.chance(0.88, 1),
                      top = -34 + 22 * i + b.chance(-12, 12);
         const Path stilt = curve({{2, top - 16},
                                   {out * 0.3, top + b.chance(6, 12)},
                                   {out * b.chance(0.54, 0.66), top + b.chance(20, 26)},
                                   {out * b.chance(0.76, 0.86), top + b.chance(36, 42)},
                                   {out * b.chance(0.88, 0.98), (top + h) / 2 + 22},
-                                  {out, h}});
+                                  {out, h - b.chance(0, 5)}});
         taper(b, stilt, b.chance(8, 14), 1.6, Tinted, 0.16);
-        taper(b, wander(b, along(stilt, 0.48), Down + 0.2, h - top - 26, 0.25, Down, 1), 2.4, 1, Tinted, 0.2);
+        taper(b, wander(b, along(stilt, 0.48), Down + 0.2, h - top - 34, 0.25, Down, 1), 2.4, 1, Tinted, 0.2);
+        ripples(b, stilt.back());
         if (i == 0) moss(b, along(stilt, 0.4), 7, 24, Tinted);
     }
     const double t = b.chance(0.35, 0.55);
@@ -491,16 +498,20 @@ void root(Brush& b, const Frame& f) {
     }
 }
 
-// Under the trunk's core.
+// Under the trunk's core, where they cross those of their neighbours.
+constexpr Reach Splayed = {12, 0, 12, 4};
+
 void stilts(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
-    weathered(b, {{0, -1}, {w, -1}, {w, h * 0.3}, {w / 2, h * b.chance(0.1, 0.4)}, {0, h * 0.3}}, 0.6,
+    weathered(b, {{-1, -1}, {w + 1, -1}, {w, h * 0.1}, {w / 2, h * b.chance(0, 0.2)}, {0, h * 0.1}}, 0.6,
               Tinted);
-    for (const double x : {0.25, 0.72})
-        taper(
-            b,
-            curve({{w * x, 0}, {w * (x + b.chance(-0.12, 0.12)), h / 2}, {w * (x + b.chance(-0.2, 0.2)), h}}),
-            6, 1.6, Tinted, 0.15);
+    for (const double side : {-1.0, 0.1, 1.0}) {
+        const double out = side * b.chance(5, 13);
+        const Point end = {w / 2 + out, h - b.chance(0, 6)};
+        taper(b, curve({{w / 2 - out * 0.3, -1}, {w / 2 + out * 0.6, h * b.chance(0.25, 0.45)}, end}), 5.5,
+              1.4, Tinted, 0.15);
+        ripples(b, end);
+    }
 }
 
 void branch(Brush& b, const Frame& f) {
@@ -529,7 +540,7 @@ void canopy(Brush& b, const Frame& f) {
         leafage(b, {x, depth}, b.chance(9, 15), 5 + depth * 0.3, 4, Tinted);
         moss(b, {x, depth + 3}, b.chance(6, 12), b.chance(14, b.height() - depth), Tinted);
     }
-    const Path liana = slack({b.chance(8, 40), 2}, {w - b.chance(8, 50), 2}, b.chance(28, 48));
+    const Path liana = slack({b.chance(8, 40), 2}, {w - b.chance(8, 50), 2}, b.chance(24, 42));
     taper(b, liana, 1.6, 1, Tinted, 0.2);
     if (f.number % 2) return ivy(b, liana, 3.6, Tinted);
     for (double t = 0.3; t < 0.75; t += b.chance(0.1, 0.2))
@@ -741,7 +752,7 @@ constexpr Shape Shapes[] = {
     {"overlay_collored.png", mist, LowMist},
     {"swamp_decor_*", horizon},
 
-    {"root_midle_*", stilts},
+    {"root_midle_*", stilts, Splayed},
     {"root_*", root, Flank},
     {"branch_*", branch},
     {"leaves_*", canopy},
