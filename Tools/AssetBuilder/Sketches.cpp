@@ -15,76 +15,7 @@ constexpr Colour Black = 0x000000, Dark = 0x0b0710, White = 0xffffff, Pale = 0xd
 constexpr Colour Red = 0xff5548, Cyan = 0x7df3ff, Gold = 0xffc857, Green = 0x6fdc6f, Steel = 0xe6e6f2;
 constexpr Colour Rust = 0x5a2a22, Blood = 0xb3202a, Wood = 0x120c0a;
 
-// ---------------------------------------------------------------- ground
-
-// Blades of grass that stand on the lower edge, and the pale line of light on the ground.
-void blades(Brush& b, double x0, double x1, double low, double high, Colour colour) {
-    const double h = b.height();
-    for (double x = x0; x < x1; x += b.chance(0.5, 1.6)) {
-        const double length = b.chance(low, high) * (b.choose(6) == 0 ? 1.5 : 1.0), lean = b.chance(-2, 2);
-        b.polygon({{x - 0.8, h + 0.5}, {x + lean, h - length}, {x + 0.8, h + 0.5}}, colour);
-    }
-}
-
-void lightLine(Brush& b, double x0, double x1) {
-    b.box(x0, b.height() - 0.7, x1 - x0, 0.7, Colour(0xffffff, 0.45));
-}
-
-void grassTile(Brush& b, const Frame&) {
-    lightLine(b, 0, b.width());
-    blades(b, 0, b.width(), 2, 6, Black);
-}
-
-void grassStart(Brush& b, const Frame&) {
-    lightLine(b, 0, b.width());
-    blades(b, b.width() * 0.4, b.width(), 1.5, 5, Black);
-}
-
-void grassEnd(Brush& b, const Frame&) {
-    lightLine(b, 0, b.width());
-    blades(b, 0, b.width() * 0.6, 1.5, 5, Black);
-}
-
-void hillTile(Brush& b, const Frame&) {
-    lightLine(b, 0, b.width());
-    const double w = b.width(), h = b.height();
-    b.blob({{-1, h + 2}, {w * 0.25, h - b.chance(0.8, 2)}, {w * 0.7, h - b.chance(0.8, 2)}, {w + 1, h + 2}},
-           Black);
-    blades(b, b.chance(0, 8), b.chance(8, w), 1, 3, Black);
-}
-
-void hangingRoots(Brush& b, const Frame&) {
-    for (double x = 0.5; x < b.width(); x += b.chance(1, 3)) {
-        const double length = b.chance(1, 7), bend = b.chance(-2, 2);
-        b.line({{x, -1}, {x + bend * 0.4, length * 0.6}, {x + bend, length}}, b.chance(0.5, 1.2), Black);
-    }
-    b.box(0, 0, b.width(), 0.8, Black);
-}
-
 // ---------------------------------------------------------------- small decor
-
-void tuft(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    for (int i = 0; i < 12; ++i) {
-        const double x = w * b.chance(0.3, 0.7), lean = (x - w / 2) * b.chance(0.8, 1.6) + b.chance(-1, 1);
-        b.polygon({{x - 0.8, h}, {w / 2 + lean, h * b.chance(0, 0.5)}, {x + 0.8, h}}, Black);
-    }
-}
-
-void shrub(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    for (int i = 0; i < 14; ++i)
-        b.circle(w * b.chance(0.25, 0.75), h * b.chance(0.3, 0.85), w * b.chance(0.1, 0.22), White);
-    b.box(w * 0.46, h * 0.6, w * 0.08, h * 0.4, White);
-}
-
-void reeds(Brush& b, const Frame&) {
-    for (int i = 0; i < 5; ++i) {
-        const double x = b.width() * b.chance(0.2, 0.8), top = b.height() * b.chance(0, 0.3);
-        b.line({{b.width() / 2, b.height()}, {x, top + 5}}, 0.6, White);
-        b.limb({x, top + 2}, 0.9, {x, top + 6}, 0.9, White);
-    }
-}
 
 void sword(Brush& b, Colour blade, Colour grip) {
     const double w = b.width(), h = b.height();
@@ -368,16 +299,6 @@ constexpr Shape Shapes[] = {
 
     {"transparent.png", empty},
     {"immortal.png", immortal},
-    {"tile_grass_start*", grassStart},
-    {"tile_grass_end*", grassEnd},
-    {"tile_grass_*", grassTile},
-    {"tile_hill_*", hillTile},
-    {"tile_turf_*", hillTile},
-    {"tile_root_*", hangingRoots},
-
-    {"decor_grass_*", tuft},
-    {"decor_bushes_*", shrub},
-    {"decor_reeds_*", reeds},
 
     {"*_[Bb]lood*", stains},
 

@@ -14,9 +14,6 @@ struct Sky {
 // "forest", "cave" and "swamp", also with a capital; anything else is the city.
 Sky skyOf(const std::string& place);
 
-// The backdrop of the environment that the atlas or the frame's folder names.
-void drawSky(Brush& b, const Frame& f);
-
 // A range of peaks, roofs or tree tops along the horizon. Towards its foot it sinks into light.
 void drawRange(Brush& b, const std::string& place, double base, double low, double high, Colour colour);
 
@@ -24,7 +21,7 @@ void drawRange(Brush& b, const std::string& place, double base, double low, doub
 std::span<const Shape> forestShapes();
 std::span<const Shape> swampShapes();
 
-// The row of the atlas's environment, else one that they share, or none. The splash borrows the backdrops:
+// The row of the atlas's environment, or none. The splash borrows the backdrops:
 // "Forest/static.png" is "static.png" of the forest.
 const Shape* findScenery(const std::string& atlas, const std::string& name);
 
