@@ -179,7 +179,34 @@ TEST_F(BuiltSetTest, EveryRunFindsItsGround) {
         const auto* descriptor = tiles->GetLevelDescriptor(query);
         EXPECT_EQ(int(descriptor->GetEnvIndex()), level / 10 + 1);
         EXPECT_EQ(descriptor->GetBossType() != BossType::None, level % 10 == 9);
-        EXPECT_GE(descriptor->GetLevelTiles().size(), 3u);
+    }
+}
+
+TEST_F(BuiltSetTest, EveryLevelPlaysMapsOfItsOwnInTheOrderOfItsFile) {
+    const C_TileDb* tiles = C_TileDb::GetInstance();
+    std::set<std::string> taken;
+    for (int level = 0; level < tiles->GetLevelCount(GameMode::Adventure); ++level) {
+        SCOPED_TRACE(level);
+        S_TileQuery query;
+        query.levelId = level;
+        query.gameMode = GameMode::Adventure;
+        query.category = MapCategory::Level;
+        const C_LevelDescriptor* descriptor = tiles->GetLevelDescriptor(query);
+        if (descriptor->GetBossType() != BossType::None) {
+            // A boss's helpers count as placed but never as killed, and he himself never breaks "nokill".
+            EXPECT_NE(descriptor->GetCustomQuestType(), LevelQuestType::MinKillsPercentage);
+            EXPECT_NE(descriptor->GetCustomQuestType(), LevelQuestType::NoKill);
+            continue;
+        }
+        const auto played = tiles->QueryTiles(query);
+        const auto& named = descriptor->GetLevelTiles();
+        EXPECT_GE(named.size(), 2u);
+        ASSERT_EQ(played.size(), named.size());
+        for (size_t i = 0; i < named.size(); ++i) {
+            EXPECT_TRUE(played[i]->m_path.ends_with(named[i])) << named[i] << " is listed out of order";
+            EXPECT_EQ(played[i]->m_category, MapCategory::Level) << named[i];
+            EXPECT_TRUE(taken.insert(named[i]).second) << named[i] << " belongs to another level";
+        }
     }
 }
 

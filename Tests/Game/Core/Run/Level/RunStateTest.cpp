@@ -72,38 +72,39 @@ TEST_F(RunStateTest, AnyRevivalUsesUpTheOneForCrystals) {
     EXPECT_EQ(m_run.GetResurrectionCrystals(), 4000);
 }
 
-// Level 1 asks for half of all enemies, level 12 for 80 % of all crystals.
+// Level 4 asks for a share of all enemies, level 12 for a share of all crystals.
 TEST_F(RunStateTest, ALevelIsJudgedByItsOwnQuest) {
     using enum LevelQuestState::Enum;
     const struct {
         const char* what;
-        int level, done, of;
-        float tooLate;  // Seconds.
+        int level;
+        int beyond, of;  // How many more than the asked percentage he gets, and how many there are.
+        float tooLate;   // Seconds.
         bool dead;
         const char* met;  // The level's own quest, the time, the level itself.
     } cases[] = {
-        {"half the enemies", 1, 2, 4, 0, false, "111"},
-        {"one too few", 1, 1, 4, 0, false, "011"},
-        {"no enemies there", 1, 0, 0, 0, false, "011"},
-        {"all, but slowly", 1, 4, 4, 1, false, "101"},
-        {"dead", 1, 4, 4, 0, true, "000"},
-        {"crystals", 12, 8, 10, 0, false, "111"},
-        {"too few crystals", 12, 7, 10, 0, false, "011"},
+        {"just enough enemies", 4, 0, 100, 0, false, "111"},
+        {"one too few", 4, -1, 100, 0, false, "011"},
+        {"no enemies there", 4, -100, 0, 0, false, "011"},
+        {"enough, but slowly", 4, 1, 100, 1, false, "101"},
+        {"dead", 4, 1, 100, 0, true, "000"},
+        {"crystals", 12, 0, 100, 0, false, "111"},
+        {"too few crystals", 12, -1, 100, 0, false, "011"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
         if (!getLevel() || getLevel()->GetLevelId() != c.level) startLevel(c.level);
         m_run.StartGame(false);
-        const bool countsKills = c.level == 1;
-        if (countsKills) {
+        const C_LevelDescriptor& info = *LevelManager::GetInstance()->GetLevelInfo();
+        const int done = std::max(0, info.GetCustomQuestThreshold() + c.beyond);
+        if (c.level == 4) {
             m_run.AddLevelEnemies(c.of);
-            for (int i = 0; i < c.done; ++i) m_run.OnEnemyKilled(EnemyType::Orc, 1, false);
+            for (int i = 0; i < done; ++i) m_run.OnEnemyKilled(EnemyType::Orc, 1, false);
         } else {
             m_run.AddLevelCrystals(c.of);
-            m_run.CollectCrystals(c.done, false, false, true);
+            m_run.CollectCrystals(done, false, false, true);
         }
-        m_run.GetLevelProgress().time =
-            float(LevelManager::GetInstance()->GetLevelInfo()->GetTimeQuest()) + c.tooLate;
+        m_run.GetLevelProgress().time = float(info.GetTimeQuest()) + c.tooLate;
         if (c.dead) m_run.KillHero();
 
         LevelProgress result;
