@@ -461,6 +461,8 @@ void root(Brush& b, const Frame& f) {
     Path foot = curve({at(0.92), edge.back(), {17, 16}, {13, 44}, {5, h - 18}});
     foot.insert(foot.end(), {{-3, h - 14}, {-3, -30}});
     weathered(b, foot, 0.6, Tinted);
+    taper(b, curve({{2, 20}, {b.chance(4, 7), 62}, {b.chance(8, 12), 82}, {b.chance(13, 20), h - 1}}), 28, 5,
+          Tinted, 0.06);
     for (int i = 0; i < 4; ++i) {
         const double out = (w - 5) * (1 - 0.19 * i) * b.chance(0.88, 1),
                      top = -34 + 22 * i + b.chance(-12, 12);
@@ -499,17 +501,17 @@ void root(Brush& b, const Frame& f) {
 }
 
 // Under the trunk's core, where they cross those of their neighbours.
-constexpr Reach Splayed = {12, 0, 12, 4};
+constexpr Reach Splayed = {9, 0, 9, 4};
 
 void stilts(Brush& b, const Frame&) {
     const double w = b.width(), h = b.height();
     weathered(b, {{-1, -1}, {w + 1, -1}, {w, h * 0.1}, {w / 2, h * b.chance(0, 0.2)}, {0, h * 0.1}}, 0.6,
               Tinted);
-    for (const double side : {-1.0, 0.1, 1.0}) {
-        const double out = side * b.chance(5, 13);
-        const Point end = {w / 2 + out, h - b.chance(0, 6)};
-        taper(b, curve({{w / 2 - out * 0.3, -1}, {w / 2 + out * 0.6, h * b.chance(0.25, 0.45)}, end}), 5.5,
-              1.4, Tinted, 0.15);
+    for (const double side : {-1.0, 1.0}) {
+        const double out = side * b.chance(2, 10);
+        const Point end = {w / 2 + out, h - b.chance(0, 3)};
+        taper(b, curve({{w / 2 + side * 2, -6}, {w / 2 + out * 0.5, h * b.chance(0.3, 0.5)}, end}),
+              b.chance(7, 12), 3.6, Tinted, 0.1);
         ripples(b, end);
     }
 }
