@@ -15,16 +15,18 @@ namespace {
 
 using Names = std::map<int, std::string>;
 
-// Each kind by the alias that it shares with the fewest others. What has none, no map can ask for.
+// Each kind by the shortest of the aliases that it shares with the fewest others. What has none, no map can
+// ask for.
 template <class Factory>
 Names getAliases() {
     Names names;
-    std::map<int, size_t> sharers;
+    std::map<int, std::pair<size_t, size_t>> ranks;
     for (const auto& [alias, ids] : Factory::GetInstance()->GetAliases()) {
         for (const auto id : ids) {
-            if (names.contains(int(id)) && sharers[int(id)] <= ids.size()) continue;
+            const std::pair rank(ids.size(), alias.size());
+            if (names.contains(int(id)) && ranks[int(id)] <= rank) continue;
             names[int(id)] = alias;
-            sharers[int(id)] = ids.size();
+            ranks[int(id)] = rank;
         }
     }
     return names;

@@ -89,7 +89,7 @@ Search::Search(const Sight& sight, const Foresight& foresight, const Aim& aim)
         } else if (thing.family == Family::Enemy && thing.isAlive && thing.flies) {
             const Box side = Box::around(x - thing.width / 2 - 1, y + thing.height / 2, 0, 0);
             m_prizes.push_back({{side, 0.3f}, aim.spare / 2, thing.speedX});
-        } else if (thing.family == Family::Enemy && thing.isAlive && thing.x > 0) {
+        } else if (thing.isAlive && !thing.flies && thing.x > 0) {
             m_foes.push_back({x - thing.width / 2, y, x + thing.width / 2, y + thing.height});
         }
     }

@@ -12,9 +12,9 @@ public:
         const Sight::Thing* scorpion = sight.find("Scorpion");
         if (!scorpion || scorpion->x > Near || scorpion->state == "ragdoll") return false;
         hands.hold(false);
-        if (isAboutToStrike(*scorpion)) {
+        if (strikesWithin(*scorpion, JumpFrames)) {
             if (!sight.isInAir()) hands.press(Hands::Up);
-        } else if (scorpion->x < SwordReach) {
+        } else if (scorpion->x < SwordReach && !strikesWithin(*scorpion, SheatheFrames)) {
             hands.press(Hands::Strike);
         }
         return true;
@@ -23,10 +23,13 @@ public:
 private:
     static constexpr float Near = 22, SwordReach = 13;  // Tiles.
 
-    static bool isAboutToStrike(const Sight::Thing& scorpion) {
+    // Of its pose. A blow of his own that still waits would hold up the jump.
+    static constexpr int JumpFrames = 8, SheatheFrames = 15;
+
+    static bool strikesWithin(const Sight::Thing& scorpion, int frames) {
         if (scorpion.state != "attack") return false;
         const int blow = scorpion.pose.starts_with("scorpion_battle_attack_b") ? 16 : 27;
-        return scorpion.frame >= blow - 8 && scorpion.frame < blow;
+        return scorpion.frame >= blow - frames && scorpion.frame < blow;
     }
 };
 
