@@ -1,5 +1,7 @@
 // Plays the real game without a display, one command a line on standard input.
 
+#include <GLES3/gl3.h>
+
 #include <functional>
 #include <iostream>
 #include <map>
@@ -11,6 +13,7 @@
 #include "Engine/Host/Host.h"
 #include "Tools/Harness/NativeServices.h"
 #include "Tools/Harness/Session.h"
+#include "Tools/Harness/Sights.h"
 #include "Tools/Harness/StateReport.h"
 #include "Tools/Harness/Strip.h"
 
@@ -23,12 +26,15 @@ constexpr float FrameTime = 1.0f / 60;
 constexpr const char* Help = R"(Tools/drive [OPTION ...] < COMMANDS
   open WIDTH HEIGHT    start the game on a screen of that many pixels
   frame COUNT          steps of 1/60 s, without waiting
+  skip COUNT           the same, much faster: only the last of them is painted
   down ID X Y          a finger lands; window pixels from the upper left
   move ID X Y, up ID X Y
   key CODE down|up     6 back, 7 backspace, 14 control, 28 up, 29 down, 59 space
   background, foreground
   shot FILE.png        the last frame
   strip FILE.png COUNT FRAMES   so many pictures, so many frames apart, three in a row
+  show SIGHT           the popups revival, poverty, controls, level; in a run end, gains, trophy;
+                       in the shop hero, trophies
   state                one line of JSON: what runs, and in a run what is near the hero
   java METHOD ARGS     call an entry point as Java would, such as: java ConfirmAd 5 true
   calls                what the game has asked of Java since the last time, one call a line
@@ -40,6 +46,19 @@ constexpr auto toNumber = game::Session::ToNumber;
 
 static void requireOpen() {
     if (!Host::getInstance().isOpen()) throw std::invalid_argument("the game is not open");
+}
+
+// Painting in software takes nearly all of a frame's time. The game doesn't notice that it is left out.
+template <class Work>
+static void unpainted(Work work) {
+    glEnable(GL_RASTERIZER_DISCARD);
+    work();
+    glDisable(GL_RASTERIZER_DISCARD);
+}
+
+static void skip(int count) {
+    unpainted([count] { Host::getInstance().frame(count - 1, FrameTime); });
+    Host::getInstance().frame(std::min(count, 1), FrameTime);
 }
 
 class Driver {
@@ -69,6 +88,8 @@ Driver::Driver(const Words& options) : m_session(options, Help) {
     m_commands = {
         {"open", {2, [this](const Words& w) { open(toNumber(w[0]), toNumber(w[1])); }}},
         {"frame", {1, [&host](const Words& w) { host.frame(toNumber(w[0]), FrameTime); }}},
+        {"skip", {1, [](const Words& w) { skip(toNumber(w[0])); }}},
+        {"show", {1, [](const Words& w) { game::ShowSight(w[0]); }}},
         {"down", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Began, w); }}},
         {"move", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Moved, w); }}},
         {"up", {3, [this](const Words& w) { touch(InputDispatcher::Phase::Ended, w); }}},
@@ -109,7 +130,7 @@ void Driver::open(int width, int height) {
         throw std::invalid_argument("the screen must have 1 to 4096 pixels a side");
     }
     m_session.Open(width, height);
-    if (m_session.NamesRun()) m_session.StartRun();
+    if (m_session.NamesRun()) unpainted([this] { m_session.StartRun(); });
 }
 
 void Driver::strip(const Words& words) {
