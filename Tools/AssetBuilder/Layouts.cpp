@@ -85,7 +85,7 @@ private:
         LayoutFile::Entry entry;
         entry.depth = depth;
         entry.anchor = {0.5f, 0.5f};
-        if (kind == "sprite")
+        if (kind == "sprite" || kind == "plate")
             entry.kind = LayoutFile::Kind::Sprite;
         else if (kind == "text" || kind == "touch")
             entry.kind = LayoutFile::Kind::Widget;
@@ -132,17 +132,52 @@ private:
             else
                 throw std::runtime_error("unknown word \"" + word + "\"");
         }
+        if (kind == "plate") return addPlate(entry, size);
         if (entry.kind == LayoutFile::Kind::Sprite) {
-            // Sprites keep their frame's size; a wanted size becomes a scale.
-            const Entry& picture = frame(entry.frameName);
-            if (size.width > 0)
-                entry.scale = {size.width * float(PixelsPerPoint) / picture.width,
-                               size.height * float(PixelsPerPoint) / picture.height};
+            const engine::Vec2 scale = scaleFor(entry.frameName, size);
+            if (size.width > 0) entry.scale = scale;
         } else {
             // Only the sizes of widgets are scaled when the layout is loaded.
             entry.size = entry.kind == LayoutFile::Kind::Node ? size : size * UnitsPerPoint;
         }
         m_file.entries.push_back(entry);
+    }
+
+    // Three sprites side by side in a node. The ends keep their shape, the middle takes up the rest of the
+    // width.
+    void addPlate(LayoutFile::Entry plate, const engine::Size& size) {
+        const std::string stem = plate.frameName;
+        const Entry& end = frame(stem + "_left.png");
+        const float endWidth = size.height * float(end.width) / float(end.height);
+        const float middle = size.width - 2 * endWidth;
+        if (middle < 0) throw std::runtime_error("\"" + plate.name + "\" is too narrow for its ends");
+        plate.kind = LayoutFile::Kind::Node;
+        plate.frameName.clear();
+        m_file.entries.push_back(plate);
+
+        const struct {
+            const char* name;
+            float x, width;
+        } pieces[] = {{"_left", -(middle + endWidth) / 2, endWidth},
+                      {"_middle", 0, middle},
+                      {"_right", (middle + endWidth) / 2, endWidth}};
+        for (const auto& piece : pieces) {
+            LayoutFile::Entry& sprite = m_file.entries.emplace_back();
+            sprite.kind = LayoutFile::Kind::Sprite;
+            sprite.depth = plate.depth + 1;
+            sprite.name = plate.name + piece.name;
+            sprite.frameName = stem + piece.name + ".png";
+            sprite.anchor = {0.5f, 0.5f};
+            sprite.position = {piece.x * UnitsPerPoint, 0};
+            sprite.scale = scaleFor(sprite.frameName, {piece.width, size.height});
+        }
+    }
+
+    // Sprites keep their frame's size; a wanted size becomes a scale.
+    engine::Vec2 scaleFor(const std::string& frameName, const engine::Size& size) const {
+        const Entry& picture = frame(frameName);
+        return {size.width * float(PixelsPerPoint) / picture.width,
+                size.height * float(PixelsPerPoint) / picture.height};
     }
 
     engine::Vec2 takeScale() {

@@ -13,7 +13,7 @@ namespace game {
 
 using engine::Vec2;
 
-constexpr float TitleWidth = 96;  // The frame is no wider.
+constexpr float TitleWidth = 150;  // The frame is no wider.
 constexpr int TitleText = 67;
 constexpr int WatchText = 70;
 constexpr int EndText = 71;

@@ -19,13 +19,14 @@ using engine::Node;
 using engine::Vec2;
 using engine::Widget;
 
+constexpr int LayoutZ = -1;  // Its bar lies behind the buttons in the corners.
 constexpr float LabelShift = 40;
 constexpr float ListMargin = 10;
 
 bool InventoryMenuBase::init() {
     if (!ShopMenuBase::init()) return false;
     m_layout = SpriteUtils::Load("Inventory.csb");
-    Place(m_layout, AlignRight | AlignCenterY, {-310, -10});
+    Place(m_layout, AlignRight | AlignCenterY, {-310, -10}, LayoutZ);
     CreateLabels(LabelShift);
     SetupCharacterInfo();
     return true;

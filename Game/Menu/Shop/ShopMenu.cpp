@@ -10,6 +10,8 @@ namespace game {
 
 namespace {
 
+constexpr uint8_t DimmedOpacity = 60;
+
 constexpr struct {
     const char* label;
     int textId;
@@ -62,6 +64,16 @@ void ShopMenu::onEnter() {
     ShopMenuBase::onEnter();
     m_panels->SetAnimation("idle", true);  // Leaving has ended it.
     RegisterTouches();
+}
+
+void ShopMenu::update(float dt) {
+    ShopMenuBase::update(dt);
+    DimCrystalsWithoutVideo();
+}
+
+void ShopMenu::DimCrystalsWithoutVideo() {
+    engine::Node* door = m_panels->FindChild("doorCrystals");
+    if (door) door->setOpacity(m_videoAdButton->isVisible() ? 255 : DimmedOpacity);
 }
 
 void ShopMenu::onLeave() {

@@ -11,9 +11,12 @@ public:
     bool init() override;
     void onEnter() override;
     void onLeave() override;
+    void update(float dt) override;
 
 private:
     void CreatePanels();
+    // Crystals come from videos alone; without one their door leads nowhere.
+    void DimCrystalsWithoutVideo();
     // The panels act when the finger goes down.
     void RegisterTouches();
     void UnregisterTouches();

@@ -8,10 +8,12 @@
 #include "Game/Data/GameSettings.h"
 #include "Game/Data/Inventory.h"
 #include "Game/Menu/Adventure/AdventureScene.h"
+#include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/MenuScene.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
+#include "Tools/Harness/NativeServices.h"
 
 using namespace engine;
 
@@ -143,6 +145,17 @@ TEST_F(MenusTest, WhereTheShopIsOpenedFromDecidesOnItsButtons) {
         EXPECT_EQ(isShown("BOOSTS"), c.offersBoosts);
         m_director.popScene();
         frame(2);
+    }
+}
+
+TEST_F(MenusTest, TheDoorToCrystalsIsDimWhileThereIsNoVideo) {
+    openShop(MenuPageContext::Title);
+    const Node* door = C_UXElement::FindChild(getScene(), "doorCrystals");
+    ASSERT_TRUE(door);
+    for (const bool hasVideo : {false, true, false}) {
+        NativeServices::getInstance().isVideoAvailable = hasVideo;
+        frame(2);
+        EXPECT_EQ(door->getOpacity() > 128, hasVideo);
     }
 }
 
