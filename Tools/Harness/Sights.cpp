@@ -32,8 +32,8 @@ Scene& Running(const char* what) {
 
 void ShowGains() {
     LevelBase& level = Running<LevelBase>("a run");
-    Magnet::Activate(0);
-    Immortality::Activate(0);
+    Magnet::Activate(0.1f);
+    Immortality::Activate(0.1f);
     level.ShowCrystalsNotification(100);
     level.ShowScoreNotification(200);
     level.ShowHealingNotification(50);
