@@ -70,9 +70,6 @@ void immortal(Brush& b, const Frame&) {
 }
 
 void empty(Brush&, const Frame&) {}
-void white(Brush& b, const Frame&) {
-    b.box(-1, -1, b.width() + 2, b.height() + 2, White);
-}
 
 // ---------------------------------------------------------------- limbs
 
