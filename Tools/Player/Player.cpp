@@ -4,6 +4,8 @@
 
 // A blow that the hero can't deal at once waits so many looks, and holds up every key behind it.
 constexpr size_t BlowLooks = 6;
+// Seconds without headway until he leaps at a flier, and until he strikes whatever his aim.
+constexpr float Annoyance = 2, Despair = 8;
 
 void Player::play(const Sight& sight) {
     m_hands.rest();
@@ -17,7 +19,8 @@ void Player::play(const Sight& sight) {
     m_running.watch(sight, m_hands);
     if (m_running.leavesTimeToBlock(sight) && swordplay::isThreatened(sight)) return m_hands.hold(true);
     m_running.act(m_hands);
-    const bool strikes = m_aim.strikes || getIdleTime() > 8;
+    if (getIdleTime() > Annoyance && swordplay::isHeldFromAbove(sight)) return m_hands.press(Hands::Up);
+    const bool strikes = m_aim.strikes || getIdleTime() > Despair;
     if (strikes && !m_hands.isHolding() && !m_running.needsKeyWithin(sight.isFacing() ? 1 : BlowLooks) &&
         swordplay::hasTarget(sight))
         m_hands.press(Hands::Strike);

@@ -10,10 +10,11 @@ using Family = Sight::Family;
 
 // Costs; see Aim.
 constexpr float Abyss = 20000, Wound = 1000, Graze = 50, Closeness = 3, Jam = 300, Waiting = 90;
-constexpr float JumpCost = 3, AirJumpCost = 5, SlideCost = 2, Gift = 15, Healing = 40, Portal = -20;
+constexpr float JumpCost = 3, AirJumpCost = 5, SlideCost = 2, Gift = 15, Healing = 40;
 constexpr float Barrier = 25;  // For each tile that he doesn't get further.
 
 constexpr int MostLooks = 56, StandingLooks = 22, FightingLooks = 12;
+constexpr float PortalLooks = 20;  // What he hopes that one will save him.
 constexpr size_t MostWays = 160;
 constexpr float TilesPerLook = 0.74f, SwordReach = 2.8f, GiantHeight = 4.8f;
 
@@ -54,7 +55,8 @@ private:
     const Aim& m_aim;
     std::vector<Box> m_solids, m_foes;
     std::vector<Prize> m_prizes;
-    float m_horizon, m_depth;
+    float m_horizon;
+    float m_depth;  // Below all ground that he knows: there he gives himself up.
 
     std::vector<Way> m_ways, m_next;
     std::vector<uint32_t> m_keys;  // Of m_next.
@@ -66,13 +68,13 @@ Search::Search(const Sight& sight, const Foresight& foresight, const Aim& aim)
       m_foresight(foresight),
       m_aim(aim),
       m_horizon(std::clamp(sight.screen.right - 1, sight.place + 10, sight.place + 30)),
-      m_depth(std::min(sight.screen.bottom, sight.altitude - 2)) {
+      m_depth(sight.altitude - 2) {
     for (const Box& solid : sight.solids) {
         if (solid.right < sight.place - 2) continue;
         m_solids.push_back(solid);
         m_depth = std::min(m_depth, solid.top);
     }
-    m_depth -= 6;
+    m_depth -= 2;
     for (const Sight::Thing& thing : sight.things) {
         if (thing.x < -1) continue;
         const float x = sight.place + thing.x, y = sight.altitude + thing.y;
@@ -146,7 +148,11 @@ bool Search::conclude(const Way& way) {
         offer(way, Abyss);
     } else if (std::ranges::any_of(m_sight.portals,
                                    [&](const Box& portal) { return portal.overlaps(body); })) {
-        offer(way, Portal);
+        // He gives up what lies beyond it; so he jumps a portal when the crystals do.
+        float loss = 0;
+        for (size_t i = 0; i < m_prizes.size(); ++i)
+            if (m_prizes[i].shape.box.left >= stride.x && !(way.prizes >> i & 1)) loss += m_prizes[i].worth;
+        offer(way, loss - PortalLooks * m_aim.look);
     } else if (std::ranges::any_of(m_foes, isMet)) {
         offer(way, m_aim.fight + getRiskOfStanding(way));
     } else if (stride.x >= m_horizon) {

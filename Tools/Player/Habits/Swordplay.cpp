@@ -37,6 +37,12 @@ bool isThreatened(const Sight& sight) {
     });
 }
 
+bool isHeldFromAbove(const Sight& sight) {
+    return sight.isFacing() && std::ranges::any_of(sight.things, [](const Sight::Thing& thing) {
+               return isFoe(thing) && thing.flies && thing.x > 0 && thing.x < 6 && thing.y > 4 && thing.y < 7;
+           });
+}
+
 bool hasTarget(const Sight& sight) {
     return std::ranges::any_of(sight.things, [&](const Sight::Thing& thing) {
         if (!isFoe(thing) || thing.x < 0) return false;

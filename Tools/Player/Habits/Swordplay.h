@@ -9,5 +9,7 @@ namespace swordplay {
 bool isThreatened(const Sight& sight);
 // A blow that he begins now will find somebody.
 bool hasTarget(const Sight& sight);
+// A flier keeps him standing, but hovers too high for his sword.
+bool isHeldFromAbove(const Sight& sight);
 
 }  // namespace swordplay

@@ -125,6 +125,16 @@ TEST_F(GoblinCarriageTest, TheCrashKnocksTheHeroOffUnhurt) {
     EXPECT_EQ(GetHealth(), health);
 }
 
+TEST_F(GoblinCarriageTest, AfterTheCrashTheHeroIsUpBeforeTheOgreStrikes) {
+    Board();
+    SetMortal(true);
+    const int health = GetHealth();
+    Kill(GetCart()->GetCoach());
+    ASSERT_TRUE(Within(8, [] { return IsHero(State::StandingUp); }));
+    ASSERT_TRUE(Within(3, [] { return !IsHero(State::StandingUp); }));
+    EXPECT_FALSE(Within(0.4f, [&] { return GetHealth() < health; }));
+}
+
 TEST_F(GoblinCarriageTest, OnlyABlowOnTheOgreKillsTheBossAndGoblinsAreNoKills) {
     const int kills = GameData::GetInstance()->GetTotalKills();
     Strike(GetCart()->GetThrower(), 5000);
