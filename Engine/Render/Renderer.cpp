@@ -38,7 +38,8 @@ uniform sampler2D u_texture;
 varying mediump vec2 v_texturePosition;
 varying lowp vec4 v_color;
 void main() {
-    gl_FragColor = texture2D(u_texture, v_texturePosition) * v_color;
+    lowp float solid = step(v_texturePosition.x, -1.0);
+    gl_FragColor = max(texture2D(u_texture, v_texturePosition), solid) * v_color;
 })";
 
 constexpr const char* UniformColorVertexShader = R"(

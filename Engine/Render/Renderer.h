@@ -61,6 +61,10 @@ public:
         m_next += 4;
         return corners;
     }
+    // Corners with these texture positions read white from every texture. Such a quad needs no draw call of
+    // its own when it takes the texture of the one before.
+    static constexpr Vec2 SolidPositions[4] = {{-2, 0}, {-2, 0}, {-2, 0}, {-2, 0}};
+    Texture* getOpenTexture(Texture* otherwise) const { return m_next == m_end ? otherwise : m_texture; }
     // Three corners a triangle.
     void drawTriangles(Texture* texture, const BlendFunction& blend, const std::vector<Vertex>& corners,
                        float globalOrder = 0);

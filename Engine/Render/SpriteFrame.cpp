@@ -87,7 +87,9 @@ static SpriteFrame* readFrame(Texture* texture, const Value& record) {
     if (!record["size"].isNone() && !readPair(record["size"].asText(), untrimmed.width, untrimmed.height)) {
         return nullptr;
     }
-    return SpriteFrame::create(texture, rect, rotated, offset, untrimmed);
+    SpriteFrame* frame = SpriteFrame::create(texture, rect, rotated, offset, untrimmed);
+    frame->setSolid(record["solid"].asBool());
+    return frame;
 }
 
 static std::string getTextureFile(const std::string& propertyList, const Value::Dictionary& atlas) {

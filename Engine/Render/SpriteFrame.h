@@ -26,11 +26,14 @@ public:
     const Size& getOriginalSizeInPixels() const { return m_originalSize; }
     // The untrimmed size in points: what a sprite with this frame measures.
     Size getOriginalSize() const;
+    // Opaque white all over: it can be drawn together with the pictures of any texture.
+    bool isSolid() const { return m_solid; }
+    void setSolid(bool solid) { m_solid = solid; }
 
 private:
     RefPtr<Texture> m_texture;
     Rect m_rect;
-    bool m_rotated = false;
+    bool m_rotated = false, m_solid = false;
     Vec2 m_offset;
     Size m_originalSize;
 };
@@ -40,7 +43,7 @@ private:
 // An atlas N is N.plist and N.png. The property list holds "frames", by name a dictionary of "rect"
 // "{{x,y},{width,height}}" in texture pixels from the upper left, "rotated" (the picture lies turned
 // clockwise by 90 degrees; width and height are those of the upright one), "offset" "{x,y}" and "size"
-// "{width,height}" of the untrimmed picture; and "metadata" with "realTextureFileName".
+// "{width,height}" of the untrimmed picture, perhaps "solid"; and "metadata" with "realTextureFileName".
 class FrameCache {
 public:
     static FrameCache& getInstance();

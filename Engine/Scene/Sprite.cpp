@@ -66,6 +66,7 @@ void Sprite::setSpriteFrame(SpriteFrame* frame) {
     m_offset = frame->getOffsetInPixels();
     setTextureRect(frame->getRectInPixels(), frame->isRotated(), frame->getOriginalSizeInPixels());
     m_frame = frame;
+    m_solid = frame->isSolid();
 }
 
 void Sprite::setSpriteFrame(const std::string& name) {
@@ -82,6 +83,7 @@ SpriteFrame* Sprite::getSpriteFrame() const {
 void Sprite::setTexture(Texture* texture) {
     m_texture = texture;
     m_frame = nullptr;
+    m_solid = false;
     placePicture();
 }
 
@@ -90,6 +92,7 @@ void Sprite::setTextureRect(const Rect& pixels, bool rotated, const Size& untrim
     m_rotated = rotated;
     m_untrimmed = untrimmedPixels;
     m_frame = nullptr;
+    m_solid = false;
     setContentSize(untrimmedPixels / Director::getInstance().getContentScaleFactor());
     placePicture();
 }
@@ -156,8 +159,9 @@ void Sprite::draw(Renderer& renderer, const Transform& world) {
     if (!renderer.isNear(Vec2(origin[0], origin[1])) && !renderer.isVisible(world.apply(area))) return;
 
     const Color4B color = toDrawColor(getDrawnColor(), getDrawnOpacity());
-    const Vec2* texturePositions = m_picture.texturePositions;
-    Vertex* corners = renderer.addQuad(m_texture, m_blend, getGlobalZOrder());
+    const Vec2* texturePositions = m_solid ? Renderer::SolidPositions : m_picture.texturePositions;
+    Vertex* corners = renderer.addQuad(m_solid ? renderer.getOpenTexture(m_texture) : m_texture.get(),
+                                       m_blend, getGlobalZOrder());
     setCorner(corners[0], origin, texturePositions[0], color);
     setCorner(corners[1], origin + across, texturePositions[1], color);
     setCorner(corners[2], origin + up, texturePositions[2], color);

@@ -64,6 +64,7 @@ private:
     RefPtr<Texture> m_texture;
     BlendFunction m_blend = BlendFunction::Premultiplied;
     Picture m_picture;
+    bool m_solid = false;
 
     mutable RefPtr<SpriteFrame> m_frame;
     Rect m_rect;

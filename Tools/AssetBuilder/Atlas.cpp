@@ -47,6 +47,10 @@ int pack(const std::vector<const Picture*>& pictures, int width, std::vector<Pla
     return used;
 }
 
+bool isSolid(const Picture& picture) {
+    return std::ranges::all_of(picture.pixels(), [](uint32_t pixel) { return pixel == 0xffffffff; });
+}
+
 }  // namespace
 
 void writeAtlas(const std::string& folder, const std::string& name, std::vector<AtlasFrame> frames) {
@@ -102,7 +106,8 @@ void writeAtlas(const std::string& folder, const std::string& name, std::vector<
              << "},{" << p.width() << ',' << p.height() << "}}</string><key>offset</key><string>{"
              << (right - left) / 2.0 << ',' << (top - bottom) / 2.0 << "}</string><key>size</key><string>{"
              << p.width() - left - right << ',' << p.height() - top - bottom
-             << "}</string><key>rotated</key><false/></dict>\n";
+             << "}</string><key>rotated</key><false/>" << (isSolid(p) ? "<key>solid</key><true/>" : "")
+             << "</dict>\n";
     }
     text << "</dict>\n<key>metadata</key><dict><key>realTextureFileName</key><string>" << name
          << ".png</string></dict>\n</dict>\n</plist>\n";

@@ -133,3 +133,22 @@ TEST_F(RendererTest, TexturesMayOutliveTheWindow) {
     frame();
     EXPECT_EQ(at(50, 50), Red) << "the old texture took nothing with it";
 }
+
+TEST_F(RendererTest, ASolidFrameJoinsTheDrawCallOfItsNeighbours) {
+    writeImage("white.png", 10, 10, White);
+    addSprite("red.png", {10, 10});
+    Sprite* solid = addSprite("white.png", {30, 10});
+    solid->getSpriteFrame()->setSolid(true);
+    solid->setSpriteFrame(solid->getSpriteFrame());
+    solid->setColor({0, 255, 0});
+    addSprite("red.png", {50, 10});
+    frame();
+    EXPECT_EQ(m_director.getRenderer().getDrawnBatches(), 1);
+    EXPECT_EQ(at(30, 10), Green);
+    EXPECT_EQ(at(50, 10), Red);
+
+    solid->setSpriteFrame(Sprite::createWithFile("blue.png")->getSpriteFrame());
+    solid->setColor({255, 255, 255});
+    frame();
+    EXPECT_EQ(at(30, 10), Blue);
+}
