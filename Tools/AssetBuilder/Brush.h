@@ -40,17 +40,6 @@ public:
     void line(const std::vector<Point>& points, double thickness, Colour colour);
     // A limb from a to b, thick at a and thinner at b, with round ends.
     void limb(Point a, double radiusA, Point b, double radiusB, Colour colour);
-    // A light that fades to nothing at the radius.
-    void glow(double x, double y, double radius, Colour colour);
-    void gradient(const std::vector<std::pair<double, Colour>>& stops);
-    // Bold capitals, centred, as large as fits into the given box.
-    void text(const std::string& text, double x, double y, double width, double height, Colour colour);
-    // Removes what lies below the polygon.
-    void cut(const std::vector<Point>& points);
-
-    // What is drawn between the two becomes one shape that fades from top to bottom.
-    void beginVeiled();
-    void endVeiled(double top, double bottom, double alpha);
 
     cairo_t* cairo() { return m_cairo.get(); }
 

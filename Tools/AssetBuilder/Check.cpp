@@ -10,7 +10,6 @@
 #include <set>
 
 #include "Engine/Ui/Layout.h"
-#include "Tools/AssetBuilder/Figure.h"
 #include "Tools/AssetBuilder/Maps/MapFolder.h"
 #include "Tools/AssetBuilder/Plan.h"
 
@@ -96,11 +95,7 @@ private:
              key = key->NextSiblingElement("key"))
             found[key->GetText()] = key->NextSiblingElement("dict");
 
-        int sketched = 0, missing = 0;
         for (const auto& frame : frames) {
-            const auto source = m_pictures.sourceOf(name, frame.name);
-            sketched += source == Pictures::Source::Sketched;
-            missing += source == Pictures::Source::Missing;
             const auto entry = found.find(frame.name);
             if (entry == found.end()) {
                 fault(name + "/" + frame.name, "missing");
@@ -128,9 +123,6 @@ private:
             else if (plain && !empty && !frame.has("plain") && !isBlock(frame))
                 fault(name + "/" + frame.name, "is of one plain colour");
         }
-        if (sketched + missing > 0)
-            std::cout << "atlas " << name << ": " << frames.size() << " frames, of these " << sketched
-                      << " sketched and " << missing << " only labelled\n";
     }
 
     // Ground and walls may be black all over.
@@ -150,9 +142,6 @@ private:
             if (entry.kind == "bone" && !isBone(name, entry.name))
                 fault(name + "/" + entry.name, "is no physical bone");
         }
-        const size_t open = Figure(m_source + "/Assets/figures", name, m_list).placeholders().size();
-        if (open > 0)
-            std::cout << "figure " << name << ": " << open << " animations come from shared actions\n";
     }
 
     void checkAnimation(const std::string& figure, const Entry& entry, const std::string& data) {

@@ -8,7 +8,7 @@
 namespace assets {
 
 // Holds the built set against the list: prints each name that is missing, has a wrong size, or is empty or
-// plain where it may not be, then how many placeholders each family still has. Gives the number of faults.
+// plain where it may not be. Gives the number of faults.
 int check(const List& list, const Pictures& pictures, const std::string& source, const std::string& target);
 
 }  // namespace assets

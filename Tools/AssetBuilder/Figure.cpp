@@ -132,21 +132,11 @@ void addText(std::string& out, const std::string& text) {
 
 Figure::Figure(const std::string& folder, const std::string& file, const List& list)
     : m_folder(folder), m_file(file), m_list(list) {
-    if (std::filesystem::exists(folder + "/" + file + ".txt")) read(folder + "/" + file + ".txt");
-    // Listed parts that the source forgot stand at the origin, so that no picture is lost.
+    read(folder + "/" + file + ".txt");
     for (const auto& entry : list.family("figure")) {
         if (entry.key != file || entry.kind != "part") continue;
-        if (std::any_of(m_parts.begin(), m_parts.end(), [&](const auto& p) { return p.frame == entry.name; }))
-            continue;
-        FigurePart part;
-        part.role = part.frame = entry.name;
-        part.width = entry.width / PixelsPerPoint;
-        part.height = entry.height / PixelsPerPoint;
-        part.jointX = part.width / 2;
-        part.jointY = part.height / 2;
-        part.parent = m_parts.empty() ? -1 : 0;
-        m_parts.push_back(part);
-        m_guessed.push_back("part " + entry.name);
+        if (std::ranges::none_of(m_parts, [&](const auto& p) { return p.frame == entry.name; }))
+            throw std::runtime_error(m_file + ": " + entry.name + " has no joint");
     }
     addAnimations(list);
 }
@@ -245,7 +235,6 @@ Pose Figure::readPose(const std::vector<std::string>& words, size_t from) const 
 void Figure::read(const std::string& path) {
     std::istringstream stream(readText(path));
     if (stream.str().empty()) throw std::runtime_error("cannot read " + path);
-    ++m_depth;
     FigureAction* open = nullptr;
     for (std::string line; std::getline(stream, line);) {
         const auto words = wordsOf(line);
@@ -281,8 +270,7 @@ void Figure::read(const std::string& path) {
         } else if (first == "part") {
             readPart(words);
         } else if (first == "pose") {
-            // A pose that the figure's own file has given already holds in the shared actions too.
-            if (m_depth == 1 || !m_poses.count(words.at(1))) m_poses[words.at(1)] = readPose(words, 2);
+            m_poses[words.at(1)] = readPose(words, 2);
         } else if (first == "bones") {
             BonesFile file;
             file.name = words.at(1);
@@ -294,7 +282,7 @@ void Figure::read(const std::string& path) {
                 if (words[i] == "scale") file.scale = std::stod(words[i + 1]);
             }
             m_bones.push_back(file);
-        } else if (first == "anim" || first == "action") {
+        } else if (first == "anim") {
             FigureAction action;
             action.name = words.at(1);
             action.frames = std::stoi(words.at(2));
@@ -306,28 +294,19 @@ void Figure::read(const std::string& path) {
                     action.rate = std::stoi(words.at(++i));
                 } else if (words[i] == "also") {
                     action.secondName = words.at(++i);
-                } else if (words[i] == "hit") {
-                    action.hit = std::stoi(words.at(++i));
                 } else if (words[i] == "spin") {
                     action.spins[words.at(i + 1)] = std::stod(words.at(i + 2));
                     i += 2;
                 } else {
-                    action.patterns.push_back(words[i]);
+                    throw std::runtime_error(path + ": unknown word in: " + line);
                 }
             }
-            if (first == "anim") {
-                m_animations.push_back(action);
-                open = &m_animations.back();
-            } else {
-                // Actions of the figure's own file come before the shared ones.
-                const auto at = m_depth > 1 ? m_actions.end() : m_actions.begin() + m_ownActions++;
-                open = &*m_actions.insert(at, action);
-            }
+            m_animations.push_back(action);
+            open = &m_animations.back();
         } else {
             throw std::runtime_error(path + ": unknown line: " + line);
         }
     }
-    --m_depth;
 }
 
 void Figure::addAnimations(const List& list) {
@@ -337,42 +316,14 @@ void Figure::addAnimations(const List& list) {
     }
     for (const auto& entry : list.family("figure")) {
         if (entry.key != m_file || entry.kind != "anim") continue;
-        const int least = entry.number("n", 2), hit = entry.number("@", -1);
+        const int least = entry.number("n", 2);
         const auto spelled = std::find_if(m_animations.begin(), m_animations.end(),
                                           [&](const auto& a) { return a.name == entry.name; });
-        if (spelled != m_animations.end()) {
-            if (spelled->frames < least)
-                throw std::runtime_error(m_file + ": " + entry.name + " needs at least " +
-                                         std::to_string(least) + " frames");
-            continue;
-        }
-        m_guessed.push_back("animation " + entry.name);
-        FigureAction action;
-        for (const auto& shared : m_actions) {
-            if (std::none_of(shared.patterns.begin(), shared.patterns.end(),
-                             [&](const auto& p) { return fnmatch(p.c_str(), entry.name.c_str(), 0) == 0; }))
-                continue;
-            action = shared;
-            break;
-        }
-        // A blow lands at the frame that the code counts on; its keys move along, what follows keeps its
-        // time.
-        const int natural = action.frames;
-        if (hit >= 0 && action.hit >= 0)
-            action.frames = std::max(least, hit + natural - action.hit);
-        else if (hit >= 0 || natural < least)
-            action.frames = std::max(least, hit + 2);
-        for (auto& key : action.keys) {
-            const double oldHit = action.hit >= 0 ? action.hit : natural - 1.0,
-                         newHit = hit >= 0 ? hit : action.frames - 1.0;
-            if (key.frame <= oldHit)
-                key.frame *= newHit / std::max(oldHit, 1.0);
-            else
-                key.frame = newHit + (key.frame - oldHit) * (action.frames - 1 - newHit) /
-                                         std::max(natural - 1 - oldHit, 1.0);
-        }
-        action.name = entry.name;
-        m_animations.push_back(action);
+        if (spelled == m_animations.end())
+            throw std::runtime_error(m_file + ": " + entry.name + " is not posed");
+        if (spelled->frames < least)
+            throw std::runtime_error(m_file + ": " + entry.name + " needs at least " + std::to_string(least) +
+                                     " frames");
     }
     for (auto& action : m_animations) {
         if (action.keys.empty()) action.keys.push_back({});

@@ -45,9 +45,8 @@ struct Track {
 struct FigureAction {
     std::string name;
     std::string secondName;  // under which the code asks for the same motion; mostly none
-    int frames = 2, rate = 30, hit = -1;
+    int frames = 2, rate = 30;
     bool loop = false;
-    std::vector<std::string> patterns;
     std::vector<PoseKey> keys;
     Pose spins;  // degrees by which a part turns evenly over the whole length, besides its keys
     std::map<std::string, Track> tracks;  // by channel
@@ -67,8 +66,8 @@ struct PlacedPart {
 // A figure's source file; see Assets/README.md for its form.
 class Figure {
 public:
-    // Takes the sizes of the parts and the wanted animations from the list. Animations that the source
-    // does not spell out come from the shared action that fits their name.
+    // Takes the sizes of the parts and the wanted animations from the list. Throws when one of them is not
+    // posed.
     Figure(const std::string& folder, const std::string& file, const List& list);
 
     const std::vector<FigurePart>& parts() const { return m_parts; }
@@ -78,8 +77,6 @@ public:
 
     // Writes the sheets and animations of the figure and its bones files.
     void write(const std::string& root) const;
-    // What the list asks for and the source does not spell out.
-    std::vector<std::string> placeholders() const { return m_guessed; }
 
 private:
     void read(const std::string& path);
@@ -94,12 +91,11 @@ private:
     std::string m_folder, m_file, m_prefix;
     const List& m_list;
     bool m_left = false;
-    int m_rate = 30, m_depth = 0, m_ownActions = 0;
+    int m_rate = 30;
     std::vector<FigurePart> m_parts;
     std::map<std::string, Pose> m_poses;
-    std::vector<FigureAction> m_actions, m_animations;
+    std::vector<FigureAction> m_animations;
     std::vector<BonesFile> m_bones;
-    std::vector<std::string> m_guessed;
 };
 
 }  // namespace assets

@@ -13,7 +13,6 @@
 
 #include "Tools/AssetBuilder/Jobs.h"
 #include "Tools/AssetBuilder/Scenery/Scenery.h"
-#include "Tools/AssetBuilder/Sketches.h"
 
 namespace assets {
 
@@ -119,14 +118,9 @@ uint64_t Pictures::hashFor(const std::string& atlas, const std::vector<Entry>& f
     return hash;
 }
 
-Pictures::Source Pictures::sourceOf(const std::string& atlas, const std::string& name) const {
-    if (fileOf(atlas, name) || findScenery(atlas, name)) return Source::Drawn;
-    return hasSketch(atlas, name) ? Source::Sketched : Source::Missing;
-}
-
 Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) const {
     const std::string* file = fileOf(atlas, frame.name);
-    if (!file) return overhangOfSketch(atlas, frame.name);
+    if (!file) return isScenery(atlas, frame.name) ? overhangOfScenery(atlas, frame.name) : Overhang();
     if (isBorrowed(atlas)) return {};  // No band hides its foot there.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
     const std::string id = "#" + frame.name;
@@ -140,10 +134,11 @@ Overhang Pictures::overhangOf(const std::string& atlas, const Entry& frame) cons
             pixels((reach.y + reach.height - box.y - box.height) * down)};
 }
 
-Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name,
-                                const Overhang& overhang) const {
+void Pictures::draw(Picture& picture, const std::string& atlas, const std::string& name,
+                    const Overhang& overhang) const {
     const std::string* file = fileOf(atlas, name);
-    if (!file) return sketch(picture, atlas, name, overhang) ? Source::Sketched : Source::Missing;
+    if (!file && !isScenery(atlas, name)) throw std::runtime_error(name + " has no picture");
+    if (!file) return drawScenery(picture, atlas, name, overhang);
 
     // The frame's box is the element "<id>.box", or else the drawing's own extent.
     RsvgHandle* handle = handleOf(*file, m_texts.at(*file));
@@ -159,7 +154,6 @@ Pictures::Source Pictures::draw(Picture& picture, const std::string& atlas, cons
     cairo_translate(context.get(), -area.x, -area.y);
     if (!rsvg_handle_render_layer(handle, context.get(), id.c_str(), &page, &error))
         throw std::runtime_error(*file + ": " + (error ? error->message : name.c_str()));
-    return Source::Drawn;
 }
 
 }  // namespace assets

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tools/AssetBuilder/Shape.h"
+#include "Tools/AssetBuilder/Scenery/Shape.h"
 
 // The ground of forest and swamp: the same tiles in two lights. A tile stands on the ground's edge and
 // reaches down over the black. All that lies there is faint light, which hardly shows where a ledge has air
