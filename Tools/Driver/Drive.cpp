@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <functional>
 #include <iostream>
 #include <map>
@@ -166,7 +167,7 @@ void Driver::run(const std::string& line) {
 
 int main(int count, char** arguments) {
     const Words options(arguments + 1, arguments + count);
-    if (options == Words{"--help"}) {
+    if (std::ranges::find(options, "--help") != options.end()) {
         std::cout << Help << game::Session::Help;
         return 0;
     }
