@@ -3,6 +3,7 @@
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <SDL_image.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <chrono>
@@ -150,6 +151,9 @@ Host& Host::getInstance() {
 
 bool Host::open(const Options& options) {
     if (isOpen()) return false;
+    // Blocks the size of a picture go back to the system when they are freed. By itself the C library would
+    // learn to keep them, a hundred megabytes after a few loads.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     Application* application = Application::getInstance();
     if (!application) {
         startApplication(Jni::getEnv());
