@@ -135,7 +135,10 @@ void FTCSprite::SetCurrentAnimation(const std::string& animation) {
         setVisible(false);
         return;
     }
+    const bool wasAbsent = !HasCurrentFrames();
     m_currentFrames = &frames->second;
+    // It has no pose to come from: a flash would fly in from the origin, at full strength.
+    if (wasAbsent && HasCurrentFrames()) m_pose = m_currentFrames->front();
     if (auto info = data.m_animInfo.find(animation); info != data.m_animInfo.end()) {
         setAnchorPoint(info->second.anchor);
         setLocalZOrder(info->second.zIndex);

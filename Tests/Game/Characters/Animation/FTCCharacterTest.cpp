@@ -68,6 +68,23 @@ TEST_F(FTCCharacterTest, AnAnimationShowsItsLastFrameAndEnds) {
     EXPECT_EQ(listener.log, "end walk;ended walk;");
 }
 
+TEST_F(FTCCharacterTest, APartThatTheOldAnimationLacksBlendsFromItsOwnFirstFrame) {
+    FTCSprite* flash = FTCSprite::create("arm.png");
+    figure->AddElement(flash, "flash", 2);
+    Add("walk", 5);
+    Add("next", 5);
+    FTCFrameInfo unseen;
+    unseen.x = 50;
+    unseen.alpha = 0;
+    flash->SetAnimationInfoForFrame("next", std::vector<FTCFrameInfo>(5, unseen));
+    figure->PlayAnimation("walk", 0, 0);
+    figure->Update(0.05f);
+    figure->PlayAnimation("next", 0, 0.2f);
+    figure->Update(0.05f);
+    EXPECT_EQ(flash->getOpacity(), 0);
+    EXPECT_FLOAT_EQ(flash->getPositionX(), 50);
+}
+
 TEST_F(FTCCharacterTest, ALongFramePassesOneKeyFrame) {
     Add("walk", 5);
     figure->PlayAnimation("walk", 0, 0);
