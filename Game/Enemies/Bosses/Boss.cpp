@@ -5,8 +5,27 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Menu/Items/ProgressBar.h"
 
 namespace game {
+
+AttackDataPtr MakeAttackData(IAttacker* attacker, CharacterBase* target) {
+    auto attack = std::make_shared<AttackData>();
+    attack->target = target;
+    attack->attacker = attacker;
+    attack->zone = Zone::DefaultZone();
+    return attack;
+}
+
+AttackDataPtr MakeKnockDown(IAttacker* attacker, CharacterBase* target, float damageFactor,
+                            float ragdollTime) {
+    AttackDataPtr attack = MakeAttackData(attacker, target);
+    attack->zone = std::make_shared<Zone>();
+    attack->zone->damageFactor = damageFactor;
+    attack->zone->category = AnimationCategory::Fall;
+    attack->ragdollTime = ragdollTime;
+    return attack;
+}
 
 Boss::Boss(const BossDescriptor& descriptor, std::unique_ptr<BossContext> context, const std::string& name)
     : Enemy(descriptor, std::make_unique<EnemyContext>(*context), name),
@@ -16,6 +35,12 @@ Boss::Boss(const BossDescriptor& descriptor, std::unique_ptr<BossContext> contex
 Boss::~Boss() {
     // One that only loads his figure is never the controller's.
     if (GameController::m_instance.GetCurrentBoss() == this) GameController::m_instance.OnBossDestroyed();
+}
+
+bool Boss::init() {
+    if (!Enemy::init()) return false;
+    if (m_healthBar) m_healthBar->setVisible(false);
+    return true;
 }
 
 void Boss::UpdateObject(float dt) {

@@ -15,12 +15,23 @@ struct HelperType {
     static constexpr EnemyType ScorpionLegs{18};
 };
 
+// For an animation that is asked for in every frame: it loops, and does not start anew.
+constexpr int KeepLooping = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
+
+// A blow at the default zone.
+AttackDataPtr MakeAttackData(IAttacker* attacker, CharacterBase* target);
+// A blow at no part of the target that knocks him down for about so many seconds.
+AttackDataPtr MakeKnockDown(IAttacker* attacker, CharacterBase* target, float damageFactor,
+                            float ragdollTime);
+
 // Base of the four bosses. The hero must kill him before he has run the boss's kill distance.
 class Boss : public Enemy {
 public:
     Boss(const BossDescriptor& descriptor, std::unique_ptr<BossContext> context, const std::string& name);
     ~Boss() override;
 
+    // His own health bar is hidden: the HUD has one for bosses.
+    bool init() override;
     // Once he is killed and off the screen, he leaves the level.
     void UpdateObject(float dt) override;
     bool IsSignalAllowed() override { return false; }

@@ -14,7 +14,6 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/PhxEntity.h"
-#include "Game/Menu/Items/ProgressBar.h"
 
 namespace game {
 
@@ -31,7 +30,6 @@ constexpr float ChargeLeftSpeed = 11;
 constexpr float ChargeRightSpeed = 13, ChargeRightSlowSpeed = 11;
 
 constexpr int HornFrame = 5;
-constexpr int LoopOnce = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 constexpr const char* RunSound = "minotaur_run_attack";
 
 const std::vector<std::string> HitSounds = {"minotaur_hit_01", "minotaur_hit_02", "minotaur_hit_03",
@@ -88,7 +86,6 @@ bool Minotaurus::init() {
     setContentSize(size);
     m_visibleArea = {-1.5f * size.width, -size.height, 1.5f * size.width + screen.width,
                      size.height + screen.height};
-    if (m_healthBar) m_healthBar->setVisible(false);  // The HUD has a bar for bosses.
     if (GetRagdoll()) GetRagdoll()->m_maxDrift = 2;
     SoundManager* sounds = SoundManager::GetInstance();
     sounds->AddResources(2, {"minotaur_die", RunSound, "minotaur_horns_attack", "minotaur_prepare_attack"});
@@ -236,13 +233,8 @@ void Minotaurus::TossHero() {
 void Minotaurus::HornsAnimation_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
     if (args.frame != HornFrame || m_hornsHitDone) return;
     m_hornsHitDone = true;
-    auto attack = std::make_shared<AttackData>();
-    attack->target = m_hero;
-    attack->attacker = this;
-    attack->zone = std::make_shared<Zone>();
-    attack->zone->damageFactor = GetDamageFactor(HornDamage);
+    const AttackDataPtr attack = MakeKnockDown(this, m_hero, GetDamageFactor(HornDamage), 1);
     attack->zone->category = ZoneAttack1;
-    attack->ragdollTime = 1;
     attack->unblockable = true;
     m_hero->OnHit(this, attack);
 }
@@ -308,7 +300,7 @@ void Minotaurus::PrepareAttackAnim_AnimationEnded(void*, const FTCAnimationEvent
 // --- Running ---
 
 void Minotaurus::PlayRun() {
-    PlayAnimation(Run, LoopOnce, 0.2f);
+    PlayAnimation(Run, KeepLooping, 0.2f);
 }
 
 void Minotaurus::RunTowards(bool right) {

@@ -12,7 +12,6 @@
 #include "Game/Core/World/BodyDesc.h"
 #include "Game/Core/World/CollisionCategory.h"
 #include "Game/Enemies/Bosses/ElectricEye/Feeler.h"
-#include "Game/Menu/Items/ProgressBar.h"
 
 namespace game {
 
@@ -72,7 +71,6 @@ bool ElectricEye::init() {
                    {ZoneAttack2, "electric_eye_jaw_attack_end"}});
     setContentSize({50, 50});
     AddZone(ZoneName::Middle, Head, 1, ZoneAttack1);
-    if (m_healthBar) m_healthBar->setVisible(false);  // The HUD has a bar for bosses.
     for (const engine::Vec2& root : FeelerRoots) CreateFeeler(root);
     m_feelerPool = int(GetProperty(FeelerPool));
     CreateBlast();

@@ -227,9 +227,7 @@ bool ElectricEye::CanBite() const {
 void ElectricEye::BiteAnimation_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
     if (args.frame != BiteFrame || m_biteLanded || !CanBite()) return;
     m_biteLanded = true;
-    auto attack = std::make_shared<AttackData>();
-    attack->target = m_hero;
-    attack->attacker = this;
+    const AttackDataPtr attack = MakeAttackData(this, m_hero);
     attack->zone = m_hero->GetOwnAttackZone();
     attack->hitPoint = {0, m_hero->getContentSize().height / 2};
     SoundManager::GetInstance()->Play("electriceye_attack");

@@ -10,6 +10,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/PhxEntity.h"
+#include "Game/Enemies/Bosses/Boss.h"
 #include "Game/Enemies/EnemyAttackType.h"
 #include "Game/Enemies/EnemyFactory.h"
 #include "Game/Enemies/Projectile.h"
@@ -98,10 +99,7 @@ void Feeler::Attack(Enemy* eye, Character* hero) {
     m_effect->setVisible(true);
     m_effect->PlayAnimation("feeler_attack_effect", 0, 0)
         ->AnimationEnded.Subscribe<Feeler, &Feeler::feelerEffectAnimation_AnimationEnded>(this);
-    auto attack = std::make_shared<AttackData>();
-    attack->target = hero;
-    attack->attacker = eye;
-    attack->zone = Zone::DefaultZone();
+    const AttackDataPtr attack = MakeAttackData(eye, hero);
     attack->silent = true;
     TransitTo(CharacterStateId::Attack, attack);
 }
@@ -141,11 +139,7 @@ void Feeler::SetDead(Character* hero) {
     m_entity->SetEnabled(true);
     m_entity->SetTransform(ScreenUtils::ScreenToPhysics(getPosition()), 0);
     m_figure->setRotation(0);  // A ragdoll knows nothing of the lean.
-    auto attack = std::make_shared<AttackData>();
-    attack->target = this;
-    attack->attacker = hero;
-    attack->zone = Zone::DefaultZone();
-    TransitTo(CharacterStateId::Death, attack);
+    TransitTo(CharacterStateId::Death, MakeAttackData(hero, this));
     m_isDead = true;
     m_effect->setVisible(false);
     OnDieSound();

@@ -10,6 +10,7 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/RandomNumbers.h"
+#include "Game/Enemies/Bosses/Boss.h"
 #include "Game/Enemies/EnemyAttackType.h"
 #include "Game/Enemies/Projectile.h"
 
@@ -104,18 +105,6 @@ void OnBombTouchesHero(const BombList& bombs, const ProjectileArgs& args) {
 b2Vec2 GetBombImpulse(CharacterBase* hero, int minDistance) {
     const bool rising = hero && hero->GetBody() && hero->GetBody()->GetLinearVelocity().y > 10;
     return {float(RandomNumbers::Integer(minDistance, 6)), rising ? -5.0f : 3.0f};
-}
-
-AttackDataPtr MakeKnockDown(IAttacker* attacker, CharacterBase* target, float damageFactor,
-                            float ragdollTime) {
-    auto attack = std::make_shared<AttackData>();
-    attack->target = target;
-    attack->attacker = attacker;
-    attack->zone = std::make_shared<Zone>();
-    attack->zone->damageFactor = damageFactor;
-    attack->zone->category = AnimationCategory::Fall;
-    attack->ragdollTime = ragdollTime;
-    return attack;
 }
 
 engine::ParticleSystem* AddParticles(engine::Node& parent, const char* file, int z) {

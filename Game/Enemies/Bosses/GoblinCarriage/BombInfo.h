@@ -60,9 +60,6 @@ void OnBombTouchesHero(const BombList& bombs, const ProjectileArgs& args);
 // How a bomb throws the hero: at least so far, and back to the ground when he is on his way up.
 b2Vec2 GetBombImpulse(CharacterBase* hero, int minDistance);
 
-// A blow at no zone that knocks the target down for about so many seconds.
-AttackDataPtr MakeKnockDown(IAttacker* attacker, CharacterBase* target, float damageFactor,
-                            float ragdollTime);
 // A new child of the parent whose particles move with it; null when the file can't be read.
 engine::ParticleSystem* AddParticles(engine::Node& parent, const char* file, int z = 0);
 

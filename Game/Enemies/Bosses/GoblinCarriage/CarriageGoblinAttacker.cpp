@@ -116,10 +116,7 @@ RangedAttackType* CarriageGoblinAttacker::MakeThrow(const char* frame, float ang
 }
 
 void CarriageGoblinAttacker::MakeAttack(Enemy* carriage, Character* hero, float) {
-    auto attack = std::make_shared<AttackData>();
-    attack->target = hero;
-    attack->attacker = carriage;
-    attack->zone = Zone::DefaultZone();
+    const AttackDataPtr attack = MakeAttackData(carriage, hero);
     attack->silent = true;
     TransitTo(CharacterStateId::Attack, attack);
 }

@@ -98,7 +98,7 @@ void CarriageGoblinCoach::StartSiesta() {
     if (m_siesta || m_isDead) return;
     // Else the first update would put the idle pose in its place.
     m_siesta = m_poseSet = true;
-    PlayAnimation(AnimationCategory::SpecialIdle, FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying, 0.1f)
+    PlayAnimation(AnimationCategory::SpecialIdle, KeepLooping, 0.1f)
         ->AnimationFrame.Subscribe<CarriageGoblinCoach, &CarriageGoblinCoach::siestaAnimation_AnimationFrame>(
             this);
     if (!m_cigaretteSmoke) m_cigaretteSmoke = AddParticles(*this, "particles/goblin_smoke2.plist");

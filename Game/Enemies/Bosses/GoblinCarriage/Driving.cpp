@@ -16,35 +16,33 @@ namespace game {
 
 namespace {
 
-using StateId = GoblinCarriage::StateId;
+constexpr float WaitDistance = 320;
+constexpr float MatchAcceleration = 10, OvertakenAcceleration = 200;
+constexpr float GoblinAttackTimeMin = 1, GoblinAttackTimeMax = 4;
+
+}  // namespace
 
 // Between the near and the far distance to the hero (points) the cart matches his speed. Durations in
 // seconds; speeds, and their changes per second, in physics units.
-struct State {
+struct GoblinCarriage::State {
     float nearDistance, farDistance;
     float minDuration, maxDuration;
     float minSpeed, maxSpeed;
     float maxBraking, maxAcceleration;
 };
-constexpr State States[] = {
-    {300, 310, 8, 11, 5, 11, -2, 20},       // Chase
-    {160, 180, 3, 4, 5, 11, -2, 50},        // Boost: the thrower is in the sword's reach
-    {310, 320, 0, 0, -0.01f, 11, -20, 20},  // Wait
-    {600, 600, 0, 0, 8, 15, -10, 200},      // Failed
-    {0, 0, 0, 0, 4, 11, -20, 50},           // Boarding
-    {0, 0, 0, 0, 8, 9, -20, 50},            // OnBoard
-    {0, 0, 0, 0, 13, 13, 0, 250},           // ThrowOff
-};
 
-constexpr float WaitDistance = 320;
-constexpr float MatchAcceleration = 10, OvertakenAcceleration = 200;
-constexpr float GoblinAttackTimeMin = 1, GoblinAttackTimeMax = 4;
-
-const State& GetRow(StateId id) {
+const GoblinCarriage::State& GoblinCarriage::GetState(StateId id) {
+    static constexpr State States[] = {
+        {300, 310, 8, 11, 5, 11, -2, 20},       // Chase
+        {160, 180, 3, 4, 5, 11, -2, 50},        // Boost: the thrower is in the sword's reach
+        {310, 320, 0, 0, -0.01f, 11, -20, 20},  // Wait
+        {600, 600, 0, 0, 8, 15, -10, 200},      // Failed
+        {0, 0, 0, 0, 4, 11, -20, 50},           // Boarding
+        {0, 0, 0, 0, 8, 9, -20, 50},            // OnBoard
+        {0, 0, 0, 0, 13, 13, 0, 250},           // ThrowOff
+    };
     return States[int(id)];
 }
-
-}  // namespace
 
 void GoblinCarriage::UpdateVelocity(float dt) {
     const float distance = std::abs(m_hero->getPositionX() - getPositionX());
@@ -53,7 +51,7 @@ void GoblinCarriage::UpdateVelocity(float dt) {
     if (!heroLags && m_state == StateId::Wait) m_state = StateId::Chase;
     if (m_state == StateId::Boost) m_coach->MakeBoost();
 
-    const State& row = GetRow(m_state);
+    const State& row = GetState(m_state);
     m_speed = std::clamp(m_speed + GetAcceleration(distance) * dt, row.minSpeed, row.maxSpeed);
     // Not on his escape: on a narrow screen he would never get out of sight.
     if (distance > ScreenUtils::m_winSize.width && m_state != StateId::Failed) m_speed = 0;
@@ -63,7 +61,7 @@ void GoblinCarriage::UpdateVelocity(float dt) {
 
 float GoblinCarriage::GetAcceleration(float distance) const {
     if (m_hero->getPositionX() > getPositionX()) return OvertakenAcceleration;
-    const State& row = GetRow(m_state);
+    const State& row = GetState(m_state);
     if (distance > row.farDistance) return std::max(row.maxBraking, row.farDistance - distance);
     if (distance < row.nearDistance) return std::min(row.maxAcceleration, row.nearDistance - distance);
     const float difference = m_hero->GetBody()->GetLinearVelocity().x - m_speed;
@@ -75,7 +73,7 @@ void GoblinCarriage::UpdateStateTimer(float dt) {
     if (m_stateTimer <= m_stateDuration) return;
     m_state = FindNextState();
     m_stateTimer = 0;
-    m_stateDuration = RandomNumbers::Float(GetRow(m_state).minDuration, GetRow(m_state).maxDuration);
+    m_stateDuration = RandomNumbers::Float(GetState(m_state).minDuration, GetState(m_state).maxDuration);
 }
 
 GoblinCarriage::StateId GoblinCarriage::FindNextState() const {
@@ -86,11 +84,12 @@ GoblinCarriage::StateId GoblinCarriage::FindNextState() const {
 void GoblinCarriage::UpdateGait() {
     if (m_speed <= 0) {
         m_figure->m_config.timeFactor = 1;
-        PlayAnimation(AnimationCategory::SpecialIdle, LoopOnce, 0.2f);
+        PlayAnimation(AnimationCategory::SpecialIdle, KeepLooping, 0.2f);
         m_coach->StartSiesta();
         return;
     }
-    PlayAnimation(m_speed > RunVelocity ? AnimationCategory::Run : AnimationCategory::Move, LoopOnce, 0.2f);
+    PlayAnimation(m_speed > RunVelocity ? AnimationCategory::Run : AnimationCategory::Move, KeepLooping,
+                  0.2f);
     m_figure->m_config.timeFactor = GetWalkModifier();
     m_coach->EndSiesta();
 }
@@ -112,7 +111,9 @@ void GoblinCarriage::AttackerOnHit(int damage) {
     // Two blows a turn, then the cart pulls away.
     const bool secondBlow = ++m_throwerHits > 1;
     if (secondBlow) m_throwerHits = 0;
-    if (secondBlow || IsSecondPhase()) {
+    // His health tells: he is marked dead only at the end of the hit.
+    const bool leavesCoachAlone = m_thrower->GetHealth() < 1 && !m_coach->IsDead();
+    if (secondBlow || leavesCoachAlone) {
         m_state = StateId::Chase;
         m_stateTimer = 0;
     }

@@ -10,7 +10,6 @@
 #include "Game/Core/World/PhxEntity.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinAttacker.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinCoach.h"
-#include "Game/Menu/Items/ProgressBar.h"
 
 namespace game {
 
@@ -60,7 +59,6 @@ bool GoblinCarriage::init() {
     setContentSize({30, 80});
     const engine::Size screen = ScreenUtils::m_winSize;
     m_visibleArea = {-160, -80, screen.width + 270, screen.height + 80};
-    if (m_healthBar) m_healthBar->setVisible(false);  // The HUD has a bar for bosses.
 
     m_thrower->SetupBoss(this);
     m_coach->SetupBoss(this);

@@ -74,10 +74,11 @@ public:
     static void DestroyBombs(BombList& bombs) { bombs.clear(); }
 
 private:
+    struct State;
+
     // The part of the figure on which the goblins stand; its joint is the middle of the deck.
     static constexpr const char* BoxPart = "enemy_ogre_coach";
     static constexpr float RunVelocity = 7;  // Above it he runs, in physics units per second.
-    static constexpr int LoopOnce = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
     // From his own place, in points.
     engine::Vec2 GetBoxOffset() const;
@@ -88,6 +89,7 @@ private:
 
     // --- Driving.cpp ---
 
+    static const State& GetState(StateId id);
     void UpdateVelocity(float dt);
     float GetAcceleration(float distance) const;
     void UpdateStateTimer(float dt);

@@ -124,7 +124,7 @@ void GoblinCarriage::RunTowards(bool right) {
     m_speed = right ? RunOverSpeed : -RunOverSpeed;
     SetFlipX(right);
     SetVelocity({m_speed, 0});
-    PlayAnimation(AnimationCategory::Run, LoopOnce, 0.2f);
+    PlayAnimation(AnimationCategory::Run, KeepLooping, 0.2f);
     m_figure->m_config.timeFactor = std::abs(GetWalkModifier());
 }
 

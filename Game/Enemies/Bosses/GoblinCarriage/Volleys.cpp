@@ -51,10 +51,7 @@ void GoblinCarriage::UpdateVolley(float dt) {
 }
 
 void GoblinCarriage::DropBomb() {
-    auto attack = std::make_shared<AttackData>();
-    attack->target = m_hero;
-    attack->attacker = this;
-    attack->zone = Zone::DefaultZone();
+    const AttackDataPtr attack = MakeAttackData(this, m_hero);
     if (RandomNumbers::Integer(0, 101) <= GrenadeChance && m_grenadeAttack->IsSuitable(*attack))
         m_grenadeAttack->OnBeforeHit(attack);
     else if (m_trapAttack->IsSuitable(*attack))

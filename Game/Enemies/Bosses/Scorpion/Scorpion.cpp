@@ -16,7 +16,6 @@
 #include "Game/Core/World/GameWorld.h"
 #include "Game/Enemies/Bosses/Scorpion/ScorpionBehaviours.h"
 #include "Game/Enemies/Bosses/Scorpion/ScorpionLegs.h"
-#include "Game/Menu/Items/ProgressBar.h"
 
 namespace game {
 
@@ -27,7 +26,6 @@ constexpr BossProperty ClawHealth{9};
 
 constexpr float SpecialPeriod = 8;    // Seconds from one slam to the next.
 constexpr float CollapseTime = 0.5f;  // Seconds for which the legs still move after his death.
-constexpr int LoopOnce = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 constexpr const char* Head = "enemy_scorpion_head";
 
 using enum AnimationCategory;
@@ -85,18 +83,17 @@ bool Scorpion::init() {
               {ZoneName::Middle, 1, ZoneAttack2, Head},
               {ZoneName::Low, 1, ZoneAttack3, Head}});
     if (m_legs) addChild(m_legs);
-    if (m_healthBar) m_healthBar->setVisible(false);  // The HUD has a bar for bosses.
     if (GetRagdoll()) GetRagdoll()->m_maxDrift = 2;
     const engine::Size size(60, 65), screen = ScreenUtils::m_winSize;
     setContentSize(size);
     // He is far larger than his box: the tail behind it, the claws before it.
     m_visibleArea = {-4.5f * size.width, -size.height, 6.5f * size.width + screen.width,
                      size.height + screen.height};
-    PlayAnimation(Stand, LoopOnce, 0);
+    PlayAnimation(Stand, KeepLooping, 0);
     m_hitRangeMod = 9;
     SoundManager::GetInstance()->AddResources(
         2, {"scorpion_hit", "scorpion_death", "scorpion_attack_a", "scorpion_attack_b1", "scorpion_attack_b2",
-            "scorpion_attack_c"});
+            "scorpion_attack_c", "scorpion_attack_a2", "scorpion_attack_c2"});
     return true;
 }
 
@@ -162,7 +159,7 @@ void Scorpion::ShowPace(float pace) {
     const CharacterStateId state = GetStateId();
     if (!walks) m_legs->Rest();
     if (state == CharacterStateId::BattleIdle)
-        PlayAnimation(walks ? AnimationCategory::Move : Stand, LoopOnce, 0.2f);
+        PlayAnimation(walks ? AnimationCategory::Move : Stand, KeepLooping, 0.2f);
     m_legs->m_figure->m_config.timeFactor = walks ? pace : 1;
     m_figure->m_config.timeFactor = walks && state != CharacterStateId::Attack ? pace : 1;
 }

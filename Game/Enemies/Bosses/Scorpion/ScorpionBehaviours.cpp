@@ -46,9 +46,15 @@ EnemyAttackType* ScorpionAttack::FindSuitable(AnimationCategory category) const 
 
 bool ScorpionSpecialAttack::OnBeforeHit(const AttackDataPtr& attack) {
     const auto* scorpion = static_cast<const Scorpion*>(attack->attacker);
-    if (m_category == ScorpionAttack::SecondSlam) scorpion->ShakeCamera(0.3f, 5);
+    SoundManager* sounds = SoundManager::GetInstance();
+    // The claws come down on the ground, whoever stands there.
+    if (m_category == ScorpionAttack::FirstSlam) sounds->Play("scorpion_attack_a2");
+    if (m_category == ScorpionAttack::SecondSlam) {
+        sounds->Play("scorpion_attack_c2");
+        scorpion->ShakeCamera(0.3f, 5);
+    }
     if (attack->target->getPositionY() - scorpion->getPositionY() > SafeHeight) return false;
-    if (m_category == ScorpionAttack::Sting) SoundManager::GetInstance()->Play("scorpion_attack_b2");
+    if (m_category == ScorpionAttack::Sting) sounds->Play("scorpion_attack_b2");
     return true;
 }
 

@@ -48,7 +48,7 @@ void ScorpionLegs::SynchronizePhx() {
 }
 
 void ScorpionLegs::Show(const std::string& animation) {
-    if (!m_isDead) m_figure->PlayAnimation(animation, FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying, 0.2f);
+    if (!m_isDead) m_figure->PlayAnimation(animation, KeepLooping, 0.2f);
 }
 
 bool ScorpionLegs::Register() {

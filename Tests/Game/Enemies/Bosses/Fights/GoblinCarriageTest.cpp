@@ -26,6 +26,12 @@ TEST_F(GoblinCarriageTest, ItFallsBackIntoTheSwordsReachForTwoBlows) {
     EXPECT_TRUE(Within(3, [] { return GetLead() > 280; }));
 }
 
+TEST_F(GoblinCarriageTest, ItPullsAwayWhenASingleBlowKillsTheThrower) {
+    ASSERT_TRUE(Within(20, IsThrowerInReach));
+    Kill(GetCart()->GetThrower());
+    EXPECT_TRUE(IsCart(Driving::Chase));
+}
+
 TEST_F(GoblinCarriageTest, ItWaitsForAHeroWhoStandsAndTheCoachmanSmokes) {
     const std::string& pose = GetCart()->GetCoach()->m_figure->m_config.name;
     Run(1);
