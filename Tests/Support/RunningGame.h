@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <functional>
 #include <string>
+#include <typeinfo>
 
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
@@ -27,7 +28,21 @@ protected:
         open();
     }
 
-    void frame(int count = 1) { m_host.frame(count, 1 / 60.0f); }
+    // Drawing is most of a frame's time, so only about two frames a second are drawn: enough for the
+    // sanitizers to see everything that lasts. The loader goes on only when it has been seen.
+    void frame(int count = 1) {
+        for (int i = 0; i < count; ++i) {
+            if (++m_unseenFrames > MaxUnseenFrames || isLoading())
+                drawFrame();
+            else
+                m_host.frameUnseen(1, FrameTime);
+        }
+    }
+    // For a short moment that the sanitizers are to see, and for what is arranged only when it is drawn.
+    void drawFrame() {
+        m_unseenFrames = 0;
+        m_host.frame(1, FrameTime);
+    }
 
     // Until something has come true; false when that takes more than a minute of the game's time.
     bool waitFor(const std::function<bool()>& condition) {
@@ -90,7 +105,16 @@ private:
     static inline testing::Environment* const m_closer = testing::AddGlobalTestEnvironment(new Closer);
 
     static constexpr int Width = 120, Height = 80;
+    static constexpr float FrameTime = 1 / 60.0f;
+    static constexpr int MaxUnseenFrames = 30;
     static inline std::string m_folder;
+    int m_unseenFrames = 0;
+
+    // The loader's scene is the only one without a class of its own.
+    bool isLoading() const {
+        const engine::Scene* scene = getScene();
+        return !scene || typeid(*scene) == typeid(engine::Scene);
+    }
 
     void open() {
         const auto assets = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";

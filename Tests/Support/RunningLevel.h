@@ -22,10 +22,11 @@ protected:
         RunningGame::SetUp();
         ASSERT_TRUE(waitFor([this] { return isScene<game::MenuScene>(); }));
         game::GameData::GetInstance()->StartGame(false);
-        Start([] {
-            game::LevelManager::GetInstance()->RunSurvival(game::EnvironmentIndex::City,
-                                                           game::LoaderContinueRun);
-        });
+        Start([this] { RequestLevel(); });
+    }
+    // Loading is slow: tests that need another level ask for it here, and not after this one.
+    virtual void RequestLevel() {
+        game::LevelManager::GetInstance()->RunSurvival(game::EnvironmentIndex::City, game::LoaderContinueRun);
     }
     void TearDown() override {
         game::LevelManager::GetInstance()->ShowMenu(0);

@@ -1,30 +1,28 @@
 #pragma once
 
+#include <box2d/b2_body.h>
+#include <box2d/b2_fixture.h>
 #include <fnmatch.h>
 
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Enemies/Bosses/Boss.h"
 #include "Game/Pickables/Immortality.h"
 #include "Tests/Support/Interruptions.h"
 
-// Fights with bosses. Nobody plays: the hero runs and takes what comes.
+// Fights with bosses. Nobody plays: the hero runs and takes what comes, but picks nothing up: a heart
+// or a shield would change what a blow costs him.
 class BossFight : public InterruptedLevel {
 protected:
-    // In Survival, at level 1: from level to level until it is his turn.
+    // In Survival, at level 1: the bosses are drawn until it is his turn.
     void Meet(game::BossType type) {
-        for (int i = 0; i < 8 && m_controller.GetBossType() != type; ++i) NextLevel();
+        for (int i = 0; i < 8 && m_controller.GetBossType() != type; ++i) m_controller.PrepareBossType();
         ASSERT_EQ(m_controller.GetBossType(), type);
         m_controller.PrepareBoss();
         RunUpToBoss();
     }
     void RunUpToBoss() {
-        GetLevel()->setVisible(false);  // Drawing is most of a frame's time.
+        LetPass(game::CollisionCategory::Pickable, true);
         ASSERT_TRUE(Endure([] { return GetBoss() && GetLead() < 300; }));
-    }
-    void NextLevel() {
-        Start([] {
-            game::LevelManager::GetInstance()->RunSurvival(game::EnvironmentIndex::City,
-                                                           game::LoaderContinueRun);
-        });
     }
 
     // Like waitFor, but the hero's wounds heal at once.
@@ -35,7 +33,16 @@ protected:
         });
     }
 
-    // Gifts on the way don't make him immortal.
+    // Things of this category go through the hero, or touch him again.
+    static void LetPass(uint16_t category, bool pass) {
+        for (b2Fixture* part = GetHero()->GetBody()->GetFixtureList(); part; part = part->GetNext()) {
+            b2Filter filter = part->GetFilterData();
+            filter.maskBits = pass ? filter.maskBits & ~category : filter.maskBits | category;
+            if (filter.categoryBits == game::CollisionCategory::Hero) part->SetFilterData(filter);
+        }
+    }
+
+    // He is whole, and mortal.
     static void Heal() {
         game::GameData::GetInstance()->ResetHealth();
         game::Immortality::ResetImmortality();

@@ -1,16 +1,12 @@
 #pragma once
 
-#include <box2d/b2_body.h>
-#include <box2d/b2_fixture.h>
-
 #include "Game/Core/Utils/RandomNumbers.h"
-#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinAttacker.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/CarriageGoblinCoach.h"
 #include "Game/Enemies/Bosses/GoblinCarriage/GoblinCarriage.h"
 #include "Tests/Game/Enemies/Bosses/Fights/BossFight.h"
 
-// A Survival run in which the hero has just caught up with the cart. He only runs, and picks nothing up.
+// A Survival run in which the hero has just caught up with the cart.
 // Until a test makes him mortal, bombs pass through him and his wounds heal.
 class CartFight : public BossFight {
 protected:
@@ -34,14 +30,8 @@ protected:
     static bool IsCart(Driving state) { return GetCart()->GetDrivingState() == state; }
 
     void SetMortal(bool mortal) {
-        using Category = game::CollisionCategory;
         m_immortal = !mortal;
-        for (b2Fixture* part = GetHero()->GetBody()->GetFixtureList(); part; part = part->GetNext()) {
-            b2Filter filter = part->GetFilterData();
-            filter.maskBits &= ~(Category::Pickable | Category::Projectile);
-            if (mortal) filter.maskBits |= Category::Projectile;
-            if (filter.categoryBits == Category::Hero) part->SetFilterData(filter);
-        }
+        LetPass(game::CollisionCategory::Projectile, !mortal);
         Heal();
     }
 

@@ -45,6 +45,7 @@ protected:
                 Run(0.1f);
                 break;
         }
+        drawFrame();
     }
 
     // The fight can still be won, and the hero runs on.

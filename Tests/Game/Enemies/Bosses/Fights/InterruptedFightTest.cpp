@@ -55,17 +55,16 @@ void PrintTo(const Phase& phase, std::ostream* out) {
 class InterruptedFight : public BossFight, public testing::WithParamInterface<Phase> {
 protected:
     // In his level of the Adventure, to which a restart leads back.
-    void SetUp() override {
-        BossFight::SetUp();
+    void RequestLevel() override {
         const BossType boss = GetParam().boss;
         const char* level = boss == Minotaurus    ? "levels/L09.xml"
                             : boss == ElectricEye ? "levels/L29.xml"
                                                   : "levels/L39.xml";
-        Start([level] { LevelManager::GetInstance()->RunLevel(level, LoaderContinueRun); });
-        ASSERT_EQ(m_controller.GetBossType(), boss);
+        LevelManager::GetInstance()->RunLevel(level, LoaderContinueRun);
     }
 
     void Reach(const Phase& phase) {
+        ASSERT_EQ(m_controller.GetBossType(), phase.boss);
         ASSERT_NO_FATAL_FAILURE(RunUpToBoss());
         if (phase.firstBlow) Strike(phase.firstBlow);
         ASSERT_TRUE(Endure([&] {
@@ -78,7 +77,7 @@ protected:
         }));
         if (phase.lastBlow) Strike(phase.lastBlow);
         if (phase.escapes) LetEscape();
-        frame();
+        drawFrame();
     }
 
     // The boss can be killed unless he has fled; he leaves with all that is his, and the hero runs on.
@@ -131,7 +130,8 @@ INSTANTIATE_TEST_SUITE_P(, InterruptedFight, testing::ValuesIn(Phases),
                          [](const auto& info) { return info.param.name; });
 
 TEST_F(BossFight, EachBossOfARunStartsWhole) {
-    for (const BossType type : {Scorpion, ElectricEye, Minotaurus, Scorpion, ElectricEye}) {
+    for (const BossType type :
+         {Scorpion, ElectricEye, GoblinCarriage, Minotaurus, Scorpion, ElectricEye, GoblinCarriage}) {
         ASSERT_NO_FATAL_FAILURE(Meet(type));
         EXPECT_EQ(GetBoss()->GetHealth(), GetBoss()->GetMaxHealth());
         EXPECT_FALSE(m_controller.IsBossKilled());
@@ -148,5 +148,6 @@ TEST_F(BossFight, EachBossOfARunStartsWhole) {
             return !GetBoss();
         }));
         EXPECT_TRUE(m_controller.IsBossKilled());
+        Start([this] { RequestLevel(); });
     }
 }
