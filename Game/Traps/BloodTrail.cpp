@@ -2,9 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <string>
 
 #include "Engine/Actions/Action.h"
+#include "Game/Core/Resources/NumberedFrames.h"
+#include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Traps/TrapPictures.h"
@@ -18,33 +19,35 @@ constexpr int ShortestTrail = 90, LongestTrail = 200;  // Degrees.
 constexpr int Frames = 4, Fading = 10, Faintest = 5;
 constexpr float FadeInTime = 0.1f;
 
+BloodTrail::BloodTrail(const char* prefix) : m_bloodSprites(NumberedFrames(prefix, Frames)) {}
+
 void BloodTrail::Update(float dt, engine::Sprite& wheel, const engine::Vec2& fromVictim) {
-    if (std::abs(m_startAngle - m_nextAngle) >= float(RandomNumbers::Integer(ShortestTrail, LongestTrail)))
+    if (std::abs(m_bloodStartAngle - m_bloodAngle) >=
+        float(RandomNumbers::Integer(ShortestTrail, LongestTrail)))
         return;
-    if (m_startAngle == m_nextAngle) {
+    if (m_bloodStartAngle == m_bloodAngle) {
         // 0 for a victim straight above, 180 for one below, on whichever side.
         const float side = ScreenUtils::radToDeg(std::atan2(std::abs(fromVictim.x), 0 - fromVictim.y));
         const float angle = side - std::fmod(wheel.getRotation(), 360.0f);
-        m_startAngle = m_nextAngle = std::round(angle / CogAngle) * CogAngle;
+        m_bloodStartAngle = m_bloodAngle = std::round(angle / CogAngle) * CogAngle;
         AddMark(wheel);
-    } else if (m_turn >= MarkAngle) {
+    } else if (m_bloodTurn >= MarkAngle) {
         AddMark(wheel);
     }
-    m_turn += TurnSpeed * dt;
+    m_bloodTurn += TurnSpeed * dt;
 }
 
 void BloodTrail::AddMark(engine::Sprite& wheel) {
-    const std::string number = std::to_string(1 + RandomNumbers::Integer(0, Frames));
-    if (engine::Sprite* mark = AddPicture(&wheel, m_prefix + ("0" + number) + ".png")) {
-        mark->setRotation(m_nextAngle);
+    if (engine::Sprite* mark = AddPicture(&wheel, ArrayUtils::GetRandom(m_bloodSprites))) {
+        mark->setRotation(m_bloodAngle);
         mark->setPosition(mark->getContentSize().width / 2, mark->getContentSize().height / 2);
         mark->setFlippedX(wheel.isFlippedX());
         mark->setOpacity(0);
-        mark->runAction(engine::fadeTo(FadeInTime, m_opacity));
+        mark->runAction(engine::fadeTo(FadeInTime, m_bloodOpacity));
     }
-    m_nextAngle -= MarkAngle;
-    m_turn = 0;
-    m_opacity = uint8_t(std::max(m_opacity - Fading, Faintest));
+    m_bloodAngle -= MarkAngle;
+    m_bloodTurn = 0;
+    m_bloodOpacity = uint8_t(std::max(m_bloodOpacity - Fading, Faintest));
 }
 
 }  // namespace game

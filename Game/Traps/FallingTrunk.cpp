@@ -15,11 +15,10 @@ namespace game {
 
 using Category = CollisionCategory;
 
-constexpr float RopeLength = 30, RopeHalfWidth = 0.15f;  // Physics units.
 constexpr float HeldAngleRadians = engine::Pi / 4;
-constexpr float HurtingSpeed = 7;                        // Physics units a second.
-constexpr float KnockDownTime = 0.5f, SolidTime = 0.5f;  // Seconds.
-constexpr engine::Color3B RopeColor{12, 14, 21};         // Its picture is white.
+constexpr float HurtingSpeed = 7;                 // Physics units a second.
+constexpr float KnockDownTime = 0.5f;             // Seconds.
+constexpr engine::Color3B RopeColor{12, 14, 21};  // Its picture is white.
 constexpr Material Wood{.friction = 0.2f, .restitution = 0.4f, .density = 50};
 constexpr Material Hemp{.friction = 0.2f, .restitution = 0.4f, .density = 1};
 constexpr Material Weightless{.friction = 0.2f, .restitution = 0, .density = 0};
@@ -38,22 +37,22 @@ public:
     void OnTrapTriggered() override;
 
 private:
-    struct Rope {
-        engine::Sprite* picture = nullptr;
-        b2Body* body = nullptr;
-        b2Vec2 middle;  // From the trap, while it hangs straight down.
-    };
+    static constexpr float m_ropeLength = 30, m_ropeHalfWidth = 0.15f;  // Physics units.
 
     std::unique_ptr<PhxEntity> CreateBox(b2BodyType type, float halfWidth, float halfHeight,
                                          const Material& material, const b2Vec2& position);
-    void CreateRope(Rope& rope, const b2Vec2& knot);
+    PhxEntity* CreateRope(const b2Vec2& knot);
+    engine::Sprite* CreateRopeSprite();
     void HoldAloft();
     void SetSolid(bool solid);
+    void Show(engine::Sprite* picture, const PhxEntity& part) const;
 
-    engine::Sprite* m_log = nullptr;
-    PhxEntity *m_anchor = nullptr, *m_logSensor = nullptr;
-    Rope m_ropes[2];
+    engine::Sprite *m_log = nullptr, *m_leftRopeSprite = nullptr, *m_rightRopeSprite = nullptr;
+    PhxEntity *m_leftRope = nullptr, *m_rightRope = nullptr, *m_anchor = nullptr, *m_logSensor = nullptr;
+    float m_ropeSpan = 0;   // Physics units between the knots.
+    float m_ropeReach = 0;  // And from the anchor to the middle of a rope.
     bool m_left = false;
+    bool m_released = false;
     bool m_warnPending = false;
 };
 
@@ -69,13 +68,15 @@ bool FallingTrunk::init() {
 
     const b2Vec2 log =
         ScreenUtils::ScreenToPhysics(engine::Vec2(getContentSize().width, getContentSize().height));
-    const float span = 0.81f * log.x;
+    m_ropeSpan = 0.81f * log.x;
     m_logSensor = AddEntity(CreateTrapSensor(this, 0.6f * log.x, 0.24f * log.y, HeroAndEnemies));
     m_entity = CreateBox(b2_dynamicBody, 0.45f * log.x, 0.24f * log.y, Wood, {0, 0});
     GetBody()->SetLinearDamping(0.75f);
-    m_anchor = AddEntity(CreateBox(b2_staticBody, span, 0.1f, Weightless, {0, RopeLength}));
-    CreateRope(m_ropes[0], {-span / 2, 0.3f * log.y});
-    CreateRope(m_ropes[1], {span / 2, 0.3f * log.y});
+    m_anchor = AddEntity(CreateBox(b2_staticBody, m_ropeSpan, 0.1f, Weightless, {0, m_ropeLength}));
+    m_leftRope = CreateRope({-m_ropeSpan / 2, 0.3f * log.y});
+    m_rightRope = CreateRope({m_ropeSpan / 2, 0.3f * log.y});
+    m_leftRopeSprite = CreateRopeSprite();
+    m_rightRopeSprite = CreateRopeSprite();
     return true;
 }
 
@@ -91,44 +92,47 @@ std::unique_ptr<PhxEntity> FallingTrunk::CreateBox(b2BodyType type, float halfWi
 }
 
 // From a knot on the log straight up to the anchor.
-void FallingTrunk::CreateRope(Rope& rope, const b2Vec2& knot) {
-    rope.middle = knot + b2Vec2(0, RopeLength / 2 - 0.05f);
-    rope.body =
-        AddEntity(CreateBox(b2_dynamicBody, RopeHalfWidth, RopeLength / 2, Hemp, rope.middle))->GetBody();
+PhxEntity* FallingTrunk::CreateRope(const b2Vec2& knot) {
+    const b2Vec2 middle = knot + b2Vec2(0, m_ropeLength / 2 - 0.05f);
+    PhxEntity* rope = AddEntity(CreateBox(b2_dynamicBody, m_ropeHalfWidth, m_ropeLength / 2, Hemp, middle));
     b2RevoluteJointDef joint;
-    joint.Initialize(GetBody(), rope.body, knot);
+    joint.Initialize(GetBody(), rope->GetBody(), knot);
     GameWorld::m_game_world->CreateJoint(&joint);
-    joint.Initialize(m_anchor->GetBody(), rope.body, {knot.x, RopeLength});
+    joint.Initialize(m_anchor->GetBody(), rope->GetBody(), {knot.x, m_ropeLength});
     GameWorld::m_game_world->CreateJoint(&joint);
+    m_ropeReach = m_ropeLength - middle.y;
+    return rope;
+}
 
-    rope.picture = AddPicture(this, "decor_rope.png");
-    if (!rope.picture) return;
-    rope.picture->setColor(RopeColor);
-    const engine::Vec2 size = ScreenUtils::PhysicsToScreen(b2Vec2(RopeHalfWidth, RopeLength));
-    rope.picture->setScaleX(size.x / rope.picture->getContentSize().width);
-    rope.picture->setScaleY(size.y / rope.picture->getContentSize().height);
+engine::Sprite* FallingTrunk::CreateRopeSprite() {
+    engine::Sprite* rope = AddPicture(this, "decor_rope.png");
+    if (!rope) return nullptr;
+    const engine::Vec2 size = ScreenUtils::PhysicsToScreen(b2Vec2(m_ropeHalfWidth, m_ropeLength));
+    rope->setScale(size.x / rope->getContentSize().width, size.y / rope->getContentSize().height);
+    rope->setColor(RopeColor);
+    return rope;
 }
 
 void FallingTrunk::OnTrapTriggered() {
-    m_warnPending = true;
+    m_released = m_warnPending = true;
     SoundManager::GetInstance()->Play("goblincarriage_throw_bomb");
 }
 
 void FallingTrunk::UpdateObject(float dt) {
     if (m_warnPending) ShowWarningTag(!m_left);
     m_warnPending = false;
-    if (!m_triggered) HoldAloft();
-    for (CharacterBase* character : GetTargets()) SetSolid(UpdateTargetTime(character, dt) <= SolidTime);
+    if (!m_released) HoldAloft();
+    SetSolid(UpdateVictims(dt));
     m_logSensor->SetTransform(GetBody()->GetPosition(), GetBody()->GetAngle());
+    Show(m_log, *m_entity);
+    Show(m_leftRopeSprite, *m_leftRope);
+    Show(m_rightRopeSprite, *m_rightRope);
+}
 
-    const bool visible = m_triggered || m_props.Has("alwaysvisible");
-    m_log->setVisible(visible);
-    FollowBody(*m_log, *GetBody(), getPosition());
-    for (const Rope& rope : m_ropes) {
-        if (!rope.picture) continue;
-        rope.picture->setVisible(visible);
-        FollowBody(*rope.picture, *rope.body, getPosition());
-    }
+void FallingTrunk::Show(engine::Sprite* picture, const PhxEntity& part) const {
+    if (!picture) return;
+    picture->setVisible(m_released || m_props.Has("alwaysvisible"));
+    FollowBody(*picture, *part.GetBody(), getPosition());
 }
 
 // Everything stands where the joints want it: else they tear the log about, and may turn it over.
@@ -138,14 +142,14 @@ void FallingTrunk::HoldAloft() {
         body->SetLinearVelocity({0, 0});
         body->SetAngularVelocity(0);
     };
-    const b2Vec2 anchor = ScreenUtils::ScreenToPhysics(getPosition()) + b2Vec2(0, RopeLength);
+    const b2Vec2 anchor = ScreenUtils::ScreenToPhysics(getPosition()) + b2Vec2(0, m_ropeLength);
     const float angleRadians = m_left ? HeldAngleRadians : -HeldAngleRadians;
     const b2Vec2 along(std::sin(angleRadians), -std::cos(angleRadians));
     m_anchor->SetTransform(anchor, 0);
-    pin(GetBody(), anchor + RopeLength * along, 0);
-    for (const Rope& rope : m_ropes)
-        pin(rope.body, anchor + b2Vec2(rope.middle.x, 0) + (RopeLength - rope.middle.y) * along,
-            angleRadians);
+    pin(GetBody(), anchor + m_ropeLength * along, 0);
+    const b2Vec2 middle = anchor + m_ropeReach * along, aside(m_ropeSpan / 2, 0);
+    pin(m_leftRope->GetBody(), middle - aside, angleRadians);
+    pin(m_rightRope->GetBody(), middle + aside, angleRadians);
 }
 
 // For a moment after a hit, to carry the falling body along.

@@ -14,7 +14,6 @@
 
 namespace game {
 
-constexpr const char* Arrows[] = {"arrow_01.png", "arrow_02.png"};
 constexpr int ArrowZ = 5;
 constexpr float Speed = 10;         // Physics units a second; up to 1 more.
 constexpr float KnockDownTime = 1;  // Seconds.
@@ -27,7 +26,7 @@ static const bool registered = ProjectileTrap::Register();
 bool ProjectileTrap::init() {
     LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel();
     if (m_context->cacheOnly || !level || !Trap::init()) return false;
-    m_mainNode = AddPicture(level->GetGameLayer(), ArrayUtils::GetRandom(Arrows), ArrowZ);
+    m_mainNode = AddPicture(level->GetGameLayer(), ArrayUtils::GetRandom(m_arrowsNames), ArrowZ);
     if (!m_mainNode) return false;
     m_mainNode->setVisible(false);
     const engine::Size size = m_mainNode->getContentSize();
@@ -70,10 +69,8 @@ void ProjectileTrap::OnAction(PhxEntity* other, b2Contact* contact) {
     Trap::OnAction(other, contact);
     CharacterBase* character = Catch(m_entity.get(), contact);
     if (!character) return;
-    if (!m_bloody && IsTrapLethal() && character->GetStateId() != CharacterStateId::Block) {
-        AddOverlay(m_mainNode, "arrow_Blood.png");
-        m_bloody = true;
-    }
+    if (!m_bloodSprite && IsTrapLethal() && character->GetStateId() != CharacterStateId::Block)
+        m_bloodSprite = AddOverlay(m_mainNode, "arrow_Blood.png");
     MakeDamage(character, KnockDownTime, nullptr);
 }
 

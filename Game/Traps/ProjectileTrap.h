@@ -26,10 +26,12 @@ public:
     engine::Vec2 getWorldPos() const;
 
 private:
+    static constexpr const char* m_arrowsNames[] = {"arrow_01.png", "arrow_02.png"};
+
     void runActions();
 
     bool m_launched = false;
-    bool m_bloody = false;
+    engine::Sprite* m_bloodSprite = nullptr;  // On the arrow, from the first wound on.
 };
 
 }  // namespace game

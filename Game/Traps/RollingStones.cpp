@@ -13,17 +13,14 @@
 
 namespace game {
 
-constexpr float Radius = 1;                               // Physics units.
-constexpr float NormalVelocity = 11, FollowVelocity = 7;  // Radians a second.
-constexpr float AudibleSpeed = 0.5f, LeastSpeed = 0.05f;  // Likewise.
+constexpr float AudibleSpeed = 0.5f, LeastSpeed = 0.05f;  // Radians a second.
 constexpr float Braking = 0.9f;                           // Of the speed, each frame.
 constexpr float StuckVelocity = 2;                        // Physics units a second.
 constexpr float StartTime = 1, KnockDownTime = 1.8f;      // Seconds.
 constexpr const char* Rumble = "rolling_stone_idle";
 
 // A boulder that its plate sets rolling: fast from behind the hero, slowly after him ("follow"), or against
-// him
-// ("left"). It hurts each character once, and nobody once it is stuck or has met another.
+// him ("left"). It hurts each character once, and nobody once it is stuck or has met another.
 class RollingStones : public Trap {
 public:
     static bool Register() { return RegisterTrap<RollingStones>(TrapType::RollingStone, {"rollingstone"}); }
@@ -36,9 +33,12 @@ public:
     void PreSolve(PhxEntity* other, b2Contact* contact) override;
     void OnAction(PhxEntity* other, b2Contact* contact) override;
     void SetupTrigger(const engine::Vec2& position, const engine::Vec2& segmentPosition) override;
-    void OnTrapTriggered() override { m_warningPending = true; }
+    void OnTrapTriggered() override { m_stoneTriggered = m_warningPending = true; }
 
 private:
+    static constexpr float NormalVelocity = 11, FollowVelocity = 7;  // Radians a second.
+    static constexpr float m_radius = 1;                             // Physics units.
+
     void CreateStoneBody();
     void Roll(float dt);
     // Points from the screen's left edge.
@@ -51,7 +51,8 @@ private:
     Target m_target;       // Of the latest contact.
     float m_speed = 0;     // Of its motor, in radians a second.
     float m_rollTime = 0;  // Seconds.
-    bool m_rollLeft = false;
+    bool m_rollLeft = false, m_follow = false;
+    bool m_stoneTriggered = false;
     bool m_warningPending = false;
     bool m_hitOtherStone = false;
     bool m_gone = false;  // Off the screen for good.
@@ -64,12 +65,11 @@ bool RollingStones::init() {
     m_stone = AddPicture(this, "roling_stone.png");
     if (!m_stone) return false;
     m_mainNode = m_stone;
-    m_sensorEntity = AddEntity(CreateRoundSensor(this, Radius, CollisionCategory::RollingStone));
+    m_sensorEntity = AddEntity(CreateRoundSensor(this, m_radius, CollisionCategory::RollingStone));
     CreateStoneBody();
     m_rollLeft = m_props.Has("left");
-    m_speed = m_rollLeft              ? NormalVelocity / 2
-              : m_props.Has("follow") ? FollowVelocity
-                                      : 1.5f * NormalVelocity;
+    m_follow = m_props.Has("follow");
+    m_speed = m_rollLeft ? NormalVelocity / 2 : m_follow ? FollowVelocity : 1.5f * NormalVelocity;
     return GetBody() != nullptr;
 }
 
@@ -78,7 +78,7 @@ void RollingStones::CreateStoneBody() {
     auto body = std::make_unique<PhxTrapBody>();
     body->m_bodyDef.type = b2_dynamicBody;
     body->m_bodyDef.gravityScale = 1;
-    body->AddCircle(Radius, {0, 0});
+    body->AddCircle(m_radius, {0, 0});
     m_entity = CreateTrapPart(this, std::move(body), {.friction = 10, .restitution = 0.1f, .density = 2},
                               Category::Boulder | Category::RollingStone,
                               Category::Boulder | Category::Trigger | Category::Ground | Category::Bone);
@@ -96,12 +96,12 @@ void RollingStones::UpdateObject(float dt) {
     FollowBody(*m_stone, *GetBody(), getPosition());
     m_sensorEntity->SetTransform(GetBody()->GetPosition(), 0);
     GetBody()->SetAngularVelocity(m_rollLeft ? m_speed : -m_speed);
-    if (m_triggered && m_active && m_speed > AudibleSpeed)
+    if (m_stoneTriggered && m_active && m_speed > AudibleSpeed)
         SoundManager::GetInstance()->Play(GetObjectTypeHash(), Rumble, true);
-    m_stone->setVisible(m_triggered || m_props.Has("alwaysvisible"));
+    m_stone->setVisible(m_stoneTriggered || m_props.Has("alwaysvisible"));
     const CharacterBase* target = m_target.Get();
     if (IsTrapLethal() && IsHit(target)) m_blood.Update(dt, *m_stone, getPosition() - target->getPosition());
-    if (m_triggered) Roll(dt);
+    if (m_stoneTriggered) Roll(dt);
 }
 
 void RollingStones::Roll(float dt) {
@@ -131,7 +131,7 @@ void RollingStones::Halt() {
 
 // It may have rolled out of its segment, which must stay as long as the stone is seen.
 bool RollingStones::IsBehindLeftEdge() {
-    if (!m_triggered || m_gone) return Trap::IsBehindLeftEdge();
+    if (!m_stoneTriggered || m_gone) return Trap::IsBehindLeftEdge();
     return GetScreenX() + m_stone->getContentSize().width / 2 < 0;
 }
 
@@ -146,7 +146,7 @@ void RollingStones::OnAction(PhxEntity* other, b2Contact* contact) {
     Trap::OnAction(other, contact);
     const auto* stone = dynamic_cast<RollingStones*>(other->GetListener());
     if (stone && stone != this) m_hitOtherStone = true;
-    if (!m_triggered || !m_active) return;
+    if (!m_stoneTriggered || !m_active) return;
     m_target = Target(GetTarget(contact));
     CharacterBase* character = Catch(m_sensorEntity, contact);
     if (!character) return;

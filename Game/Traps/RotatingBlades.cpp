@@ -1,4 +1,3 @@
-
 #include "Engine/Actions/Action.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Utils/RandomNumbers.h"
@@ -27,67 +26,86 @@ public:
     void SetActive(bool active) override;
 
 private:
-    struct Blade {
-        engine::Sprite *picture = nullptr, *blood = nullptr;
-        PhxEntity* body = nullptr;
-        PhxEntity* sensor = nullptr;  // Turns with this blade, but is drawn to lie on the other.
-    };
+    PhxEntity* CreateSensor();
+    void UpdateBlade(const engine::Sprite& blade, PhxEntity& body, PhxEntity& sensor, bool solid);
 
-    Blade m_blades[2];
-    float m_period = 0;  // Seconds for a turn.
+    PhxEntity* m_secondBladeBody = nullptr;  // The first is the trap's own.
+    // Each turns with its blade, but is drawn to lie on the other.
+    PhxEntity *m_firstSensor = nullptr, *m_secondSensor = nullptr;
+    float m_period = 0;        // Seconds for a turn.
+    float m_angularSpeed = 0;  // Radians a second.
+    engine::Sprite *m_firstBlade = nullptr, *m_firstBlood = nullptr;
+    engine::Sprite *m_secondBlade = nullptr, *m_secondBlood = nullptr;
 };
 
 static const bool registered = RotatingBlades::Register();
 
+static engine::Sprite* AddHiddenBlood(engine::Sprite* blade) {
+    engine::Sprite* blood = AddOverlay(blade, "machete_do_Blood.png");
+    if (blood) blood->setVisible(false);
+    return blood;
+}
+
 bool RotatingBlades::init() {
     if (m_context->cacheOnly) return false;
-    for (Blade& blade : m_blades) blade.picture = AddPicture(this, "machete_do.png");
-    if (!m_blades[0].picture || !RotatingTrap::init()) return false;
+    // The pictures first: a trap that fails must not have taken a chain.
+    m_firstBlade = AddPicture(this, "machete_do.png");
+    m_secondBlade = AddPicture(this, "machete_do.png");
+    if (!m_firstBlade || !RotatingTrap::init()) return false;
     m_period = GetProperty(TrapProperty::TurnTime);
+    m_angularSpeed = 2 * engine::Pi / m_period;
     m_entity = CreateDrawnPart(this, "rotatingblades", Steel);
-    m_blades[0].body = m_entity.get();
-    m_blades[1].body = AddEntity(CreateDrawnPart(this, "rotatingblades", Steel));
-    m_blades[0].picture->setRotation(180);
+    m_secondBladeBody = AddEntity(CreateDrawnPart(this, "rotatingblades", Steel));
+    m_firstBlood = AddHiddenBlood(m_firstBlade);
+    m_secondBlood = AddHiddenBlood(m_secondBlade);
+    m_firstSensor = CreateSensor();
+    m_secondSensor = CreateSensor();
 
+    m_firstBlade->setRotation(180);
     const float headStart = m_randomInitRotation ? RandomNumbers::Float(0, m_period) : 0;
-    for (Blade& blade : m_blades) {
-        blade.picture->setAnchorPoint(Pivot);
-        engine::Action* turning = engine::repeatForever(engine::rotateBy(m_period, -360));
-        blade.picture->runAction(turning);
+    for (engine::Sprite* blade : {m_firstBlade, m_secondBlade}) {
+        blade->setAnchorPoint(Pivot);
+        engine::Action* turning = blade->runAction(engine::repeatForever(engine::rotateBy(m_period, -360)));
         if (m_randomInitRotation) turning->advance(headStart);
-        blade.blood = AddOverlay(blade.picture, "machete_do_Blood.png");
-        if (blade.blood) blade.blood->setVisible(false);
-        blade.sensor = AddEntity(CreateDrawnSensor(this, "rotatingblades_trigger", "rotatingblades"));
-        blade.sensor->SetEnabled(false);  // Until the first update has put it in its place.
     }
     return true;
+}
+
+PhxEntity* RotatingBlades::CreateSensor() {
+    PhxEntity* sensor = AddEntity(CreateDrawnSensor(this, "rotatingblades_trigger", "rotatingblades"));
+    sensor->SetEnabled(false);  // Until the first update has put it in its place.
+    return sensor;
 }
 
 void RotatingBlades::UpdateObject(float dt) {
     RotatingTrap::UpdateObject(dt);
     KeepWhirring();
     const bool solid = UpdateVictims(dt, SpareTime);
-    for (const Blade& blade : m_blades) {
-        FollowPicture(*blade.sensor, *blade.picture, getPosition());
-        blade.sensor->SetEnabled(m_active);
-        SetBladeSolid(*blade.body, solid, *blade.picture, 2 * engine::Pi / m_period);
-    }
+    UpdateBlade(*m_firstBlade, *m_entity, *m_firstSensor, solid);
+    UpdateBlade(*m_secondBlade, *m_secondBladeBody, *m_secondSensor, solid);
+}
+
+void RotatingBlades::UpdateBlade(const engine::Sprite& blade, PhxEntity& body, PhxEntity& sensor,
+                                 bool solid) {
+    FollowPicture(sensor, blade, getPosition());
+    sensor.SetEnabled(m_active);
+    SetBladeSolid(body, solid, blade, m_angularSpeed);
 }
 
 void RotatingBlades::OnAction(PhxEntity*, b2Contact* contact) {
-    for (const int i : {0, 1}) {
-        CharacterBase* character = Catch(m_blades[i].sensor, contact);
-        if (!character) continue;
-        MakeDamage(character, KnockDownTime, nullptr);
-        if (!IsTrapLethal()) return;
-        SoundManager::GetInstance()->Play("rotating_blades_hit");
-        if (engine::Sprite* blood = m_blades[1 - i].blood) blood->setVisible(true);
-    }
+    const bool isSecond = IsTouched(m_secondSensor, contact);
+    CharacterBase* character = Catch(isSecond ? m_secondSensor : m_firstSensor, contact);
+    if (!character) return;
+    MakeDamage(character, KnockDownTime, nullptr);
+    if (!IsTrapLethal()) return;
+    SoundManager::GetInstance()->Play("rotating_blades_hit");
+    if (engine::Sprite* blood = isSecond ? m_firstBlood : m_secondBlood) blood->setVisible(true);
 }
 
 void RotatingBlades::SetActive(bool active) {
     RotatingTrap::SetActive(active);
-    for (const Blade& blade : m_blades) SetMoving(blade.picture, active);
+    SetMoving(m_firstBlade, active);
+    SetMoving(m_secondBlade, active);
 }
 
 }  // namespace game

@@ -8,7 +8,6 @@
 
 namespace game {
 
-constexpr float ArmLength = 83;  // Points.
 constexpr int ArmZ = -1;
 constexpr float FullTurnRadians = 2 * engine::Pi;
 
@@ -24,10 +23,12 @@ public:
     void SetActive(bool active) override;
 
 private:
+    static constexpr float m_radius = 83;  // Points.
+
     void CreateArm();
 
-    float m_angleRadians = 0;  // From straight up, clockwise.
-    float m_speed = 0;         // Radians a second.
+    float m_angle = 0;  // Radians from straight up, clockwise.
+    float m_speed = 0;  // Radians a second.
     bool m_counterClockwise = false;
     FTCCharacter *m_arm = nullptr, *m_armEnd = nullptr;  // Both or none.
 };
@@ -40,7 +41,7 @@ bool RotatingSaw::init() {
     m_counterClockwise =
         m_props.Has("randomrotation") ? RandomNumbers::Integer(0, 101) < 51 : m_props.Has("ccw");
     CreateArm();
-    if (m_randomInitRotation) m_angleRadians = RandomNumbers::Float(0, FullTurnRadians);
+    if (m_randomInitRotation) m_angle = RandomNumbers::Float(0, FullTurnRadians);
     return true;
 }
 
@@ -51,7 +52,7 @@ void RotatingSaw::CreateArm() {
     Chain::StartPiece(m_arm, "construction_start_complet");
     m_armEnd = Chain::CreatePiece();
     m_arm->addChild(m_armEnd);
-    m_armEnd->setPosition(0, ArmLength - (Chain::IsScreenCoarse() ? 1.5f : 0.0f));
+    m_armEnd->setPosition(0, m_radius - (Chain::IsScreenCoarse() ? 1.5f : 0.0f));
     Chain::StartPiece(m_armEnd, "construction_end_complet");
 }
 
@@ -61,13 +62,12 @@ void RotatingSaw::UpdateObject(float dt) {
     if (m_arm) {
         m_arm->Update(dt);
         m_armEnd->Update(dt);
-        m_arm->setRotation(ScreenUtils::radToDeg(m_angleRadians));
+        m_arm->setRotation(ScreenUtils::radToDeg(m_angle));
     }
-    m_sprite->setPosition(ArmLength * std::sin(m_angleRadians), ArmLength * std::cos(m_angleRadians));
+    m_sprite->setPosition(m_radius * std::sin(m_angle), m_radius * std::cos(m_angle));
     MoveSensor();
     if (!m_active) return;
-    m_angleRadians =
-        std::fmod(m_angleRadians + (m_counterClockwise ? -m_speed : m_speed) * dt, FullTurnRadians);
+    m_angle = std::fmod(m_angle + (m_counterClockwise ? -m_speed : m_speed) * dt, FullTurnRadians);
 }
 
 void RotatingSaw::SetActive(bool active) {

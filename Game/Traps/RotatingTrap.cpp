@@ -10,7 +10,6 @@ namespace game {
 
 constexpr int ChainZ = -1;
 constexpr int Looping = FTCPlayFlags::Loop | FTCPlayFlags::LoopRestart;
-constexpr float SolidTime = 0.5f;  // Seconds after a hit.
 constexpr const char* Whirr = "rotating_blades_idle";
 
 RotatingTrap::RotatingTrap(const TrapDescriptor& descriptor, std::unique_ptr<TrapContext>& context)
@@ -56,16 +55,6 @@ void RotatingTrap::CreateConstruction(Chain& chain, int links) {
 void RotatingTrap::UpdateObject(float dt) {
     Trap::UpdateObject(dt);
     if (m_chain) m_chain->Update(dt);
-}
-
-bool RotatingTrap::UpdateVictims(float dt, float spareTime) {
-    bool isFresh = false;
-    for (CharacterBase* character : GetTargets()) {
-        const float time = UpdateTargetTime(character, dt);
-        if (time >= spareTime) RemoveTarget(character);
-        if (time <= SolidTime) isFresh = true;
-    }
-    return isFresh;
 }
 
 void RotatingTrap::SetBladeSolid(PhxEntity& blade, bool solid, const engine::Node& picture,

@@ -23,9 +23,6 @@ public:
     static void Empty() { Chain::Empty(); }
 
 protected:
-    // Who was hit is spared for so many seconds. True while a hit is fresh: the blades should then be solid,
-    // to throw the falling body about.
-    bool UpdateVictims(float dt, float spareTime);
     // A solid blade lies on its picture and turns anticlockwise, by so much a second.
     void SetBladeSolid(PhxEntity& blade, bool solid, const engine::Node& picture, float spinRadians);
     // Every frame, for a kind that is heard while it is active. All share one loop: when one stops it, the

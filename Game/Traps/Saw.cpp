@@ -13,7 +13,6 @@ namespace game {
 
 constexpr float Radius = 0.95f;                                           // Physics units.
 constexpr float TurnTime = 1.5f, KnockDownTime = 0.5f, SpareTime = 3.5f;  // Seconds.
-constexpr float BodySpinRadians = engine::Pi / TurnTime;                  // Half as fast as the picture.
 constexpr const char* Hubs[] = {"circular_saw_midle_01.png", "circular_saw_midle_02.png",
                                 "circular_saw_midle_03.png"};
 
@@ -24,11 +23,13 @@ static const bool registered = Saw::Register();
 
 bool Saw::init() {
     if (m_context->cacheOnly) return false;
+    // The picture first: a trap that fails must not have taken a chain.
     m_sprite = AddPicture(this, "circular_saw.png");
     if (!m_sprite || !RotatingTrap::init()) return false;
     m_sprite->runAction(engine::repeatForever(engine::rotateBy(TurnTime, -360)));
     if (engine::Sprite* hub = AddPicture(m_sprite, ArrayUtils::GetRandom(Hubs)))
         hub->setPosition(m_sprite->getContentSize().width / 2, m_sprite->getContentSize().height / 2);
+    m_angularSpeed = 2 * engine::Pi / TurnTime;
     m_sensor = AddEntity(CreateRoundSensor(this, Radius));
     m_entity = CreateDrawnPart(this, "saw", {.friction = 1, .restitution = 0, .density = 10});
     return true;
@@ -45,7 +46,7 @@ void Saw::MoveSensor() {
 
 void Saw::UpdateObject(float dt) {
     RotatingTrap::UpdateObject(dt);
-    SetBladeSolid(*m_entity, UpdateVictims(dt, SpareTime), *m_sprite, BodySpinRadians);
+    SetBladeSolid(*m_entity, UpdateVictims(dt, SpareTime), *m_sprite, m_angularSpeed / 2);
     const std::vector<CharacterBase*> victims = GetTargets();
     if (!victims.empty() && IsTrapLethal())
         m_blood.Update(dt, *m_sprite, GetPosition() - victims.back()->getPosition());

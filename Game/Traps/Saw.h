@@ -27,6 +27,7 @@ protected:
     engine::Sprite* m_sprite = nullptr;  // The blade.
 
 private:
+    float m_angularSpeed = 0;  // Of the picture, in radians a second. The body turns half as fast.
     PhxEntity* m_sensor = nullptr;
     BloodTrail m_blood{"circular_saw_Blood_"};
 };

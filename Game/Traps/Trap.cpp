@@ -22,6 +22,7 @@ namespace game {
 constexpr int WarningZ = 100;
 constexpr float WarningScale = 1.3f, BlinkTime = 0.1f;
 constexpr int Blinks = 8;
+constexpr float FreshTime = 0.5f;  // Seconds after a hit.
 
 engine::Sprite* Trap::m_warningTagLeft = nullptr;
 engine::Sprite* Trap::m_warningTagRight = nullptr;
@@ -87,9 +88,8 @@ void Trap::SetupTrigger(const engine::Vec2& position, const engine::Vec2&) {
 void Trap::OnAction(PhxEntity* other, b2Contact* contact) {
     PhysicsObject::OnAction(other, contact);
     if (!m_triggerEntity || m_triggered || !IsTouched(m_triggerEntity.get(), contact)) return;
-    const CharacterBase* character = GetCharacter(contact->GetFixtureA());
-    if (!character) character = GetCharacter(contact->GetFixtureB());
-    if (!character || character->m_isDead || (m_surprise && character->m_isEnemy)) return;
+    const CharacterBase* character = GetTarget(contact);
+    if (!character || (m_surprise && character->m_isEnemy)) return;
     OnTrapTriggered();
     if (m_triggerSprite) SinkPlate(m_triggerSprite);
     m_triggered = true;
@@ -156,6 +156,16 @@ std::vector<CharacterBase*> Trap::GetTargets() {
     std::vector<CharacterBase*> characters;
     for (const Target& target : m_targets) characters.push_back(target.Get());
     return characters;
+}
+
+bool Trap::UpdateVictims(float dt, float spareTime) {
+    bool isFresh = false;
+    for (CharacterBase* character : GetTargets()) {
+        const float time = UpdateTargetTime(character, dt);
+        if (time >= spareTime) RemoveTarget(character);
+        if (time <= FreshTime) isFresh = true;
+    }
+    return isFresh;
 }
 
 int Trap::GetDamage() {

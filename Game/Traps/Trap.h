@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <map>
 #include <memory>
 #include <set>
@@ -134,6 +135,9 @@ protected:
     // The living character who touches the sensor, if the trap is active and has not hit him yet: he now
     // counts as hit. Else null.
     CharacterBase* Catch(const PhxEntity* sensor, b2Contact* contact);
+    // Every frame. Who was hit is spared for so many seconds. True while a hit is fresh: what struck should
+    // then be solid, to throw the falling body about.
+    bool UpdateVictims(float dt, float spareTime = std::numeric_limits<float>::infinity());
     // For OnPause and OnResume of a kind that rests by being inactive. One that was off before stays off.
     void SwitchOffForPause(bool paused);
     void SwitchOnAfterPause(bool resumed);

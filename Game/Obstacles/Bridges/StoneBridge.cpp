@@ -19,8 +19,12 @@ public:
 
 private:
     void CreateSets(std::vector<ObstacleDef>& defs) override {
-        defs.push_back(DefineRow(CreateSet(BottomLeft), CreateSet(Bottom), CreateSet(BottomRight)));
+        defs.push_back(DefineRow(CreateBottomLeft(), CreateBottom(), CreateBottomRight()));
     }
+
+    ObstacleSet CreateBottomLeft() const { return CreateSet(BottomLeft); }
+    ObstacleSet CreateBottom() const { return CreateSet(Bottom); }
+    ObstacleSet CreateBottomRight() const { return CreateSet(BottomRight); }
 
     ObstacleSet CreateSet(SetType type) const {
         const auto [w, h] = TileMap::m_tileSize;

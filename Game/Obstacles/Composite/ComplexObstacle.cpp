@@ -275,13 +275,13 @@ void ComplexObstacle::Hang(Sprite* sprite, const ObstacleDecor& decor, const Spr
 
 void ComplexObstacle::CreateBox(const Size& built, float freeLeft, float freeRight) {
     const float left = freeLeft, right = built.width - freeRight;
-    m_mirrorOffset = (left + right) * TileMap::m_tileSize.width;
-    CreatePhysicsInTiles({right - left, built.height}, {(left + right) / 2, built.height / 2});
+    m_spanSum = left + right;
+    CreatePhysicsInTiles({right - left, built.height}, {m_spanSum / 2, built.height / 2});
 }
 
 void ComplexObstacle::SetFlipX(bool flip) {
     if (!m_mainNode) return;
-    m_mainNodePosition.x = flip ? m_mirrorOffset : 0;
+    m_mainNodePosition.x = flip ? m_spanSum * TileMap::m_tileSize.width : 0;
     m_mainNode->setScaleX(flip ? -1 : 1);
     m_backNode->setScaleX(flip ? -1 : 1);
     for (AttachedNode& attached : m_attachedNodes) attached.offset = m_mainNodePosition;

@@ -168,7 +168,7 @@ private:
 
     std::vector<engine::Sprite*> m_boundedDecors;
     engine::RefPtr<engine::Sprite> m_backNode;
-    float m_mirrorOffset = 0;  // Points: the box's left edge plus its right edge.
+    float m_spanSum = 0;  // Tiles: the box's left edge plus its right edge.
 };
 
 }  // namespace game

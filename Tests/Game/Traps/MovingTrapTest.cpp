@@ -157,6 +157,18 @@ TEST_F(TrunkTest, HurtsNobodyWhileItIsSlow) {
     EXPECT_FALSE(trunk->IsHit(GetHero()));
 }
 
+TEST_F(TrunkTest, IsNotLeftSolidByAVictimWhoVanishes) {
+    Enemy* enemy = PlaceEnemy(330);
+    Trap* trunk = PlaceTrap("fallingtrunk", "left", 100, 150, Plate(300));
+    const b2Filter& filter = trunk->GetBody()->GetFixtureList()->GetFilterData();
+    trunk->SetHit(enemy);
+    frame(2);
+    EXPECT_TRUE(filter.maskBits & CollisionCategory::Bone);
+    GetLevel()->RemoveObjectFromScene(enemy);
+    Run(0.6f);
+    EXPECT_EQ(filter.maskBits, 0);
+}
+
 TEST_F(ArrowTest, AStandingHeroBlocksItByHimself) {
     const int health = GetHealth();
     auto* trap = dynamic_cast<ProjectileTrap*>(PlaceTrap("projectile", "", 0));

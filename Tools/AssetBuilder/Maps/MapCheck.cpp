@@ -244,7 +244,8 @@ private:
 
     void checkObstacle(const Object& marker, const std::string& name) {
         const int width = int(std::lround(marker.width)), height = int(std::lround(marker.height));
-        bool fits = !(name == "gallows" && width == 5);
+        const bool isHalfGallows = width == 4 && height == 5;
+        bool fits = name != "gallows" || width >= 6 || isHalfGallows;
         for (const auto& size : Sizes)
             if (size.kinds.contains(name))
                 fits = fits && width >= size.leastWidth && height >= size.leastHeight &&
@@ -254,10 +255,27 @@ private:
             fault(marker,
                   "no " + name + " can be built " + std::to_string(width) + " x " + std::to_string(height));
 
+        if (isHalfGallows && (name == "gallows" || name == "obstacleplaceholder") &&
+            marker.properties.contains("flipX"))
+            fault(marker, "mirrored, a half gallows is climbed at its open side");
+        if (name.ends_with("bridge")) checkBrokenEnd(marker, width);
+
         if (!Homes.contains(name)) return;
         const std::vector<std::string> levels = m_map.properties.list("levels");
         for (const std::string& level : levels.empty() ? Environments : Names(levels.begin(), levels.end()))
             if (!Homes.at(name).contains(level)) fault(marker, "there is no " + name + " in the " + level);
+    }
+
+    // The box is cut to the tile, the picture only by whole sections.
+    void checkBrokenEnd(const Object& bridge, int width) {
+        for (const std::string& prop : bridge.properties.list("props")) {
+            if (!prop.starts_with("broken")) continue;
+            const int count = matches(prop, R"(broken(left|right):\d{1,3})")
+                                  ? std::stoi(prop.substr(prop.find(':') + 1))
+                                  : 0;
+            if (count == 0 || count % 4 != 0 || count >= width)
+                fault(bridge, "\"" + prop + "\" must take a multiple of 4 tiles and leave some");
+        }
     }
 
     void checkTrap(const Object& trap, const std::string& name) {
