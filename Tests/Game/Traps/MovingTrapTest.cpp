@@ -1,6 +1,7 @@
 #include "Game/Core/Resources/GraphicsSettings.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/CharacterController.h"
+#include "Game/Core/World/CollisionCategory.h"
 #include "Game/Traps/BloodTrail.h"
 #include "Game/Traps/ProjectileTrap.h"
 #include "Tests/Game/Traps/TrapLevel.h"
