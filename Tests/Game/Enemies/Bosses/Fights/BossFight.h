@@ -13,9 +13,9 @@
 // or a shield would change what a blow costs him.
 class BossFight : public InterruptedLevel {
 protected:
-    // In Survival, at level 1: the bosses are drawn until it is his turn.
+    // In Survival, at level 1: from level to level until it is his turn.
     void Meet(game::BossType type) {
-        for (int i = 0; i < 8 && m_controller.GetBossType() != type; ++i) m_controller.PrepareBossType();
+        for (int i = 0; i < 8 && m_controller.GetBossType() != type; ++i) Start([this] { RequestLevel(); });
         ASSERT_EQ(m_controller.GetBossType(), type);
         m_controller.PrepareBoss();
         RunUpToBoss();
