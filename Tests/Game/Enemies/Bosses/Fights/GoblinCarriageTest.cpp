@@ -106,6 +106,7 @@ TEST_F(GoblinCarriageTest, AJumpInTimeSparesHimTheFall) {
     ASSERT_TRUE(IsCart(Driving::ThrowOff));
     Run(0.3f);
     SetMortal(true);
+    LetPass(CollisionCategory::Projectile, true);  // A bomb may lie where he lands.
     const int health = GetHealth();
     GetHero()->TransitTo(State::Jump);
     EXPECT_TRUE(Within(2, [] { return IsHero(State::Move); }));
