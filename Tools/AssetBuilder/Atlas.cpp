@@ -53,6 +53,30 @@ bool isSolid(const Picture& picture) {
 
 }  // namespace
 
+AtlasFrame trimmed(const AtlasFrame& frame) {
+    const Picture& whole = *frame.picture;
+    int left = whole.width(), top = whole.height(), right = 0, bottom = 0;
+    for (int y = 0; y < whole.height(); ++y)
+        for (int x = 0; x < whole.width(); ++x) {
+            if (whole.row(y)[x] >> 24 == 0) continue;
+            // One clear pixel stays all round, for a smooth edge.
+            left = std::min(left, std::max(x - 1, 0));
+            top = std::min(top, std::max(y - 1, 0));
+            right = std::max(right, std::min(x + 2, whole.width()));
+            bottom = std::min(y + 2, whole.height());
+        }
+    if (right <= left) return frame;
+
+    const auto kept = std::make_shared<Picture>(right - left, bottom - top);
+    for (int y = top; y < bottom; ++y)
+        std::copy(whole.row(y) + left, whole.row(y) + right, kept->row(y - top));
+    const Overhang& over = frame.overhang;
+    return {frame.name,
+            kept,
+            {over.left - left, over.top - top, over.right - (whole.width() - right),
+             over.bottom - (whole.height() - bottom)}};
+}
+
 void writeAtlas(const std::string& folder, const std::string& name, std::vector<AtlasFrame> frames) {
     std::map<std::pair<std::pair<int, int>, std::vector<uint32_t>>, size_t> known;
     std::vector<const Picture*> pictures;

@@ -19,12 +19,8 @@ namespace {
 
 class Checker {
 public:
-    Checker(const List& list, const Pictures& pictures, const std::string& source, const std::string& target)
-        : m_list(list),
-          m_pictures(pictures),
-          m_source(source),
-          m_root(target + "/androidmd"),
-          m_target(target) {}
+    Checker(const List& list, const std::string& source, const std::string& target)
+        : m_list(list), m_source(source), m_root(target + "/androidmd"), m_target(target) {}
 
     int run() {
         for (const auto& [name, frames] : atlasesOf(m_list)) checkAtlas(name, frames);
@@ -102,10 +98,12 @@ private:
                 continue;
             }
             int x = 0, y = 0, w = 0, h = 0;
-            std::sscanf(entry->second->FirstChildElement("string")->GetText(), "{{%d,%d},{%d,%d}}", &x, &y,
-                        &w, &h);
-            const Overhang over = m_pictures.overhangOf(name, frame);
-            if (w != over.left + frame.width + over.right || h != over.top + frame.height + over.bottom)
+            int seenWidth = 0, seenHeight = 0;
+            const auto* rect = entry->second->FirstChildElement("string");
+            const auto* size = rect->NextSiblingElement("string")->NextSiblingElement("string");
+            std::sscanf(rect->GetText(), "{{%d,%d},{%d,%d}}", &x, &y, &w, &h);
+            std::sscanf(size->GetText(), "{%d,%d}", &seenWidth, &seenHeight);
+            if (seenWidth != frame.width || seenHeight != frame.height)
                 fault(name + "/" + frame.name, "has a wrong size");
             if (x < 0 || y < 0 || x + w > int(image.width) || y + h > int(image.height)) {
                 fault(name + "/" + frame.name, "lies outside the texture");
@@ -181,7 +179,6 @@ private:
     }
 
     const List& m_list;
-    const Pictures& m_pictures;
     std::string m_source, m_root, m_target;
     std::map<std::string, double> m_memory;  // bytes of a loaded atlas
     int m_faults = 0;
@@ -189,8 +186,8 @@ private:
 
 }  // namespace
 
-int check(const List& list, const Pictures& pictures, const std::string& source, const std::string& target) {
-    return Checker(list, pictures, source, target).run();
+int check(const List& list, const std::string& source, const std::string& target) {
+    return Checker(list, source, target).run();
 }
 
 }  // namespace assets

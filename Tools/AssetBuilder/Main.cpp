@@ -61,7 +61,7 @@ int main(int argc, char** argv) {
         if (words.size() > 2 && words[2] == "--look")
             return look(list, pictures, words[0], words[1], words.size() > 3 ? words[3] : "");
         const int failures = runJobs(planOf(list, pictures, words[0], words[1]), words[1] + "/state");
-        const int faults = words.size() > 2 ? check(list, pictures, words[0], words[1]) : 0;
+        const int faults = words.size() > 2 ? check(list, words[0], words[1]) : 0;
         return failures + faults > 0;
     } catch (const std::exception& fault) {
         std::cerr << fault.what() << "\n";

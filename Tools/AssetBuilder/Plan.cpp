@@ -10,6 +10,7 @@
 #include "Tools/AssetBuilder/Layouts.h"
 #include "Tools/AssetBuilder/Maps/MapFolder.h"
 #include "Tools/AssetBuilder/Particles.h"
+#include "Tools/AssetBuilder/Scenery/Scenery.h"
 #include "Tools/AssetBuilder/Sound/Effects.h"
 #include "Tools/AssetBuilder/Sound/Music.h"
 
@@ -148,6 +149,7 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                                                               over.top + frame.height + over.bottom);
                                 pictures.draw(*picture, name, frame.name, over);
                                 drawn.push_back({frame.name, picture, over});
+                                if (isScenery(name, frame.name)) drawn.back() = trimmed(drawn.back());
                             }
                             writeAtlas(root, name, drawn);
                         }});
