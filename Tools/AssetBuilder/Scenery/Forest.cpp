@@ -175,6 +175,37 @@ void thicket(Brush& b, double ground, double height, Colour colour) {
     });
 }
 
+// A fallen tree, with its root plate to the left.
+void windfall(Brush& b, Point foot, double length, Colour colour) {
+    placed(b, foot, 0, b.choose(2) ? 1 : -1, [&] {
+        const Path trunk = curve({{0, -9}, {length * 0.5, -7}, {length, 2}});
+        taper(b, trunk, 9, 5, colour, 0.08);
+        for (double angle = 1.9; angle < 4.9; angle += b.chance(0.3, 0.6))
+            bough(b, wander(b, {2, -9}, angle, b.chance(11, 18), 0.5), 4.5, {1, 0.5, angle, 0.3}, colour);
+        for (const double t : {0.35, 0.62})
+            taper(b, wander(b, along(trunk, t), -1.1, b.chance(9, 16), 0.3), 3, 1, colour);
+        toadstool(b, along(trunk, 0.2), 10, 0.1, colour);
+    });
+}
+
+// The edge of the game's plain strip, which is seen in every pit: a sharp outline makes a bank of it.
+void bank(Brush& b, double ground) {
+    endless(b, [&](Brush& s, double period) {
+        for (double x = 90; x < period; x += s.chance(240, 340))
+            windfall(s, {x, ground}, s.chance(50, 70), Near);
+        for (double x = 20; x < period; x += s.chance(90, 190)) {
+            const double size = s.chance(8, 14);
+            weathered(s,
+                      {{x - size * 1.4, ground},
+                       {x - size * 0.6, ground - size},
+                       {x + size * 0.4, ground - size * 1.15},
+                       {x + size * 1.3, ground}},
+                      0.9, Near);
+        }
+    });
+    thicket(b, ground, 21, Near);
+}
+
 // Before the far trunks, from 70 points up: the mist in which they stand, and young firs.
 void farStrip(Brush& b, const Frame&) {
     const auto y = [&](double above) { return b.height() - (above - 70); };
@@ -238,8 +269,12 @@ void nearStrip(Brush& b, const Frame&) {
     });
     canopy(b, y(296), 4.6, mix(Middle, Near, 0.55));
     dapple(b, y(372), y(304));
-    washed(b, {{y(108), mix(Far, Amber, 0.45)}, {y(84), mix(Far, Middle, 0.4)}, {y(58), Near}},
-           [&] { thicket(b, y(75), 32, Near); });
+    washed(b,
+           {{y(108), mix(Far, Amber, 0.45)}, {y(86), mix(Far, Amber, 0.7)}, {y(66), mix(Amber, Gold, 0.6)}},
+           [&] { thicket(b, y(80), 30, Far); });
+    washed(b, {{y(88), mix(Far, Middle, 0.3)}, {y(58), mix(Far, Amber, 0.6)}},
+           [&] { thicket(b, y(65), 22, Far); });
+    bank(b, y(57));
     blendEnds(b, StripOverlap);
 }
 
@@ -249,22 +284,23 @@ constexpr Reach Flank = {0, 228, 0, 0};
 
 void root(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
-    const Path edge = flank(b, -Flank.top, -14, 7 + f.number % 3 * 1.5);
+    const Path edge = flank(b, -Flank.top, -14, 7.5 + f.number % 3);
     Path foot =
-        curve({along(edge, 0.9), edge.back(), {w * 0.62, 3}, {w * 0.88, 14}, {w - 1, 30}, {w - 0.5, h}});
+        curve({along(edge, 0.9), edge.back(), {w * 0.74, 4}, {w * 0.78, 20}, {w * 0.87, 36}, {w - 0.5, h}});
     foot.insert(foot.end(), {{-3, h}, {-3, -40}});
     weathered(b, foot, 0.5, Tinted);
+    furrows(b, edge, 2.5);
     const auto at = [&](double t, double out = 0) { return step(along(edge, t), 0, out); };
     switch (f.number) {
         case 1:  // A creeper as thick as an arm winds up it.
             taper(b,
-                  curve({at(1, -2), at(0.92, 6), at(0.84, 4), at(0.76, -4), at(0.66, 5), at(0.57, 7),
+                  curve({at(1, -2), at(0.92, 4), at(0.84, 4), at(0.76, -4), at(0.66, 5), at(0.57, 7),
                          at(0.46, -3)}),
                   4, 1.6, Tinted, 0.2);
             for (double t = 0.5; t < 0.7; t += 0.03) spray(b, at(t, 6), 0.3, 4.4, Tinted);
             break;
         case 2:
-            brackets(b, at(0.72), 11, 1, Tinted);
+            brackets(b, at(0.72), 8, 1, Tinted);
             brackets(b, at(0.36), 8, 1, Tinted);
             break;
         case 3:  // Ivy.
@@ -272,19 +308,19 @@ void root(Brush& b, const Frame& f) {
                 spray(b, at(t, b.chance(-1, 4) * std::sin(t * 19)), b.chance(0, 1), 4.4, Tinted);
             break;
         case 4:  // The stump of a lost branch, and a root that stands clear.
-            placed(b, at(0.5), 0, 1, [&] {
+            placed(b, at(0.5), 0, 0.85, [&] {
                 weathered(b, {{-3, 18}, {4, 3}, {13, -6}, {9, -6}, {10, -11}, {3, -5}, {-3, -10}}, 0.4,
                           Tinted);
                 moss(b, {8, -3}, 5, 22, Tinted);
             });
-            taper(b, curve({at(0.86, -5), at(0.95, 0), {17, -10}, {w - 3, 6}, {w - 2, 34}}), 9, 3, Tinted,
+            taper(b, curve({at(0.86, -5), at(0.95, 0), {13, -10}, {w - 3, 6}, {w - 2, h}}), 9, 3, Tinted,
                   0.15);
             break;
         default:  // A burl with young shoots.
             b.blob({at(0.56, -3), at(0.61, 5), at(0.66, 7), at(0.7, 3), at(0.76, -4)}, Tinted);
             for (const double t : {0.3, 0.62, 0.8})
                 for (const Point& tip :
-                     bough(b, wander(b, at(t), -0.6, 20, 0.3, Up, 0.8), 1.6, {1, 0.3, Up, 0.5}, Tinted))
+                     bough(b, wander(b, at(t), -0.9, 17, 0.3, Up, 0.8), 1.6, {1, 0.3, Up, 0.5}, Tinted))
                     spray(b, tip, -0.6, 3.4, Tinted);
     }
 }
@@ -395,8 +431,8 @@ void trunkPiece(Brush& b, const Frame& f) {
             break;
         default:  // Something lives in it.
             hollow({{-1, -12}, {9, -8}, {12, 4}, {4, 11}, {-9, 9}, {-12, -2}});
-            eyes(22, 25, 1.2, 4);
-            eyes(30, 30, 0.8, 2.4);
+            eyes(22, 28, 1.2, 4);
+            moss(b, {29, 13}, 9, 14, Tinted);
     }
 }
 
@@ -600,7 +636,7 @@ void bush(Brush& b, const Frame& f) {
 }
 
 constexpr Shape Shapes[] = {
-    {"forest:static.png", backdrop, {0, 0, 0, -60}},  // The strips cover its foot; the splash shows all.
+    {"forest:static.png", backdrop, {0, 0, 0, -95}},  // The strips cover its foot; the splash shows all.
     {"static.png", backdrop},
     {"paralax_forest_01.png", nearStrip},
     {"paralax_forest_02.png", farStrip},
@@ -618,8 +654,7 @@ constexpr Shape Shapes[] = {
     {"decor_grass_*", herb},
     {"decor_bushes_*", bush},
     {"tile_root_*", soil::underside, soil::Hanging},
-    {"tile_*[257].png", soil::deepSurface, soil::Deep},
-    {"tile_*", soil::surface, soil::Shallow},
+    {"tile_*", soil::surface, soil::Deep},
 };
 
 }  // namespace

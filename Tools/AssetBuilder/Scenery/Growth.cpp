@@ -344,7 +344,7 @@ Path flank(Brush& b, double top, double bottom, double swell) {
     bool isOut = true;
     for (double y = top + b.chance(16, 30); y < bottom - 24; y += b.chance(24, 52), isOut = !isOut) {
         const double t = (y - top) / (bottom - top);
-        waves.push_back({2.8 + swell * (t * t * t * 0.6 + (isOut ? b.chance(0.25, 0.62) : 0)), y});
+        waves.push_back({2.8 + swell * (t * t * t * 0.6 + (isOut ? b.chance(0.35, 0.62) : 0)), y});
     }
     waves.push_back({3.5 + swell, bottom});
     const Path edge = curve(waves);
@@ -358,6 +358,22 @@ Path flank(Brush& b, double top, double bottom, double swell) {
                   Tinted);
     }
     return edge;
+}
+
+void furrows(Brush& b, const Path& edge, double inner) {
+    for (double from = 0; from < 0.95; from += b.chance(0.1, 0.5) / (6 - inner)) {
+        const double across = b.chance(0.1, 0.95), length = b.chance(0.06, 0.2), width = b.chance(0.7, 1.9);
+        Path left, right;
+        for (double t = 0; t < 1.01; t += 0.1) {
+            const auto [x, y] = along(edge, std::min(from + length * t, 1.0));
+            const double middle = std::lerp(inner, x - 1.5, across) + b.chance(-0.3, 0.3),
+                         half = width * std::sin(M_PI * t) / 2;
+            left.push_back({middle - half, y});
+            right.push_back({middle + half, y});
+        }
+        left.insert(left.end(), right.rbegin(), right.rend());
+        b.polygon(left, shaded(0.08 + 0.14 * across));
+    }
 }
 
 // --- Air ---

@@ -72,6 +72,8 @@ void deadTree(Brush& b, Point foot, double height, double lean, Colour colour);
 // The right half of a trunk's outline, to be laid against its straight core on the left: it waves from
 // nothing at `top` to `swell` at `bottom`. Gives the edge.
 Path flank(Brush& b, double top, double bottom, double swell);
+// Bark along that edge, inwards as far as x = `inner`, where it has faded to nothing.
+void furrows(Brush& b, const Path& edge, double inner);
 
 // --- Air ---
 

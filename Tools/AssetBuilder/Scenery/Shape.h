@@ -15,7 +15,8 @@ struct Frame {
 
 using Draw = void (*)(Brush&, const Frame&);
 
-// How many points a shape draws beyond its frame on each side. The game still places it by the frame.
+// How many points a shape draws beyond its frame on each side. The game still places it by the frame. What
+// stays clear is trimmed and costs nothing.
 struct Reach {
     double left = 0, top = 0, right = 0, bottom = 0;
 };

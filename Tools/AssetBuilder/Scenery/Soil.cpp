@@ -30,7 +30,7 @@ void pebble(Brush& b, Point at, double size, Colour colour) {
     for (double angle = b.chance(0, 1); angle < 6; angle += b.chance(0.7, 1.2))
         outline.push_back({at.first + std::cos(angle) * size * b.chance(0.85, 1.15),
                            at.second + std::sin(angle) * size * b.chance(0.55, 0.75)});
-    washed(b, {{at.second - size * 0.7, faded(colour, 0)}, {at.second + size * 0.7, Colour(0, 0.8)}},
+    veiled(b, {{at.second - size * 0.7, 1}, {at.second + size * 0.7, 0.2}},
            [&] { b.polygon(outline, colour); });
 }
 
@@ -120,34 +120,26 @@ void bare(Brush& b, const Light& light, const Frame& f) {
     crust(b, light, 1.5);
 }
 
-void taproot(Brush& b, Colour colour) {
-    const double lean = b.chance(-0.45, 0.45);
-    bough(b, wander(b, {8, b.height() + 1}, Down + lean, b.chance(38, 62), 0.5, Down - lean, 1.2),
-          b.chance(3, 5.5), {3, 0.6, Down, 0.6}, colour);
+void taproot(Brush& b, double length, Colour colour) {
+    const double lean = b.chance(-0.3, 0.3);
+    bough(b, wander(b, {8, b.height() + 1}, Down + lean, length, 0.4, Down - lean, 1.2), 2 + length * 0.04,
+          {3, 0.6, Down, 0.6}, colour);
 }
 
-void boulders(Brush& b, Colour colour) {
-    const Point at = {b.chance(6, 10), b.height() + b.chance(22, 44)};
-    for (double angle = 0; angle < 6; angle += b.chance(1, 2.2))
-        pebble(b, step(at, angle, b.chance(9, 12)), b.chance(1.2, 3.4), colour);
-    pebble(b, at, b.chance(5, 9), colour);
+// One below the other, so that those of neighbouring tiles mingle.
+void stones(Brush& b, double from, double to, Colour colour) {
+    for (double y = from; y < to; y += b.chance(9, 30))
+        pebble(b, {b.chance(3, 13), y}, 1.4 + 6 * std::pow(b.chance(0, 1), 2),
+               faded(colour, b.chance(0.55, 1)));
 }
 
-void bones(Brush& b, Colour bone) {
-    placed(b, {6, b.height() + 33}, -0.4, 1, [&] {
-        b.blob({{-5, -1}, {-3.5, -5}, {2, -5.6}, {5.2, -2}, {4.4, 2.4}, {2.6, 5.6}, {-2, 5.6}, {-3, 2.6}},
-               bone);
-        b.limb({8, 8}, 0.8, {17, 5}, 0.7, bone);
-        for (const Point& end : {Point{8, 7.2}, {8.4, 8.9}, {16.8, 4.2}, {17.4, 5.8}})
-            b.circle(end.first, end.second, 1.1, bone);
-        for (const double x : {-9.0, -12.0, -15.0})
-            taper(b, curve({{x, 0}, {x - 1.8, 3.5}, {x, 7}}), 1.2, 0.4, bone);
-        carved(b, [&] {
-            b.ellipse(-1.7, 0, 1.4, 1.5, Black);
-            b.ellipse(2.3, 0, 1.4, 1.5, Black);
-            b.polygon({{0.3, 1.4}, {1.1, 3.1}, {-0.5, 3.1}}, Black);
-            for (const double x : {-1.0, 0.3, 1.6}) b.line({{x, 4.3}, {x, 6}}, 0.35, Black);
-        });
+void subsoil(Brush& b, const Light& light, const Frame& f) {
+    const double h = b.height();
+    veiled(b, {{h, 0.36}, {h + 26, 0.26}, {h + 60, 0.17}, {h + Deep.bottom, 0.1}}, [&] {
+        if (f.number % 5 == 2)
+            taproot(b, f.number == 7 ? b.chance(80, 105) : b.chance(28, 66), light.earth);
+        else
+            stones(b, h + b.chance(15, 40), h + b.chance(22, 92), light.earth);
     });
 }
 
@@ -156,28 +148,21 @@ void bones(Brush& b, Colour bone) {
 void surface(Brush& b, const Frame& f) {
     const Light light = lightOf(f);
     const auto is = [&](const char* kind) { return f.name.find(kind) != std::string::npos; };
+    subsoil(b, light, f);
     topsoil(b, light);
     if (!is("grass")) return bare(b, light, f);
     const double height = b.chance(3.6, 5.8);
     grass(b, light, is("start") ? 0.5 : height, is("end") ? 0.5 : height);
 }
 
-void deepSurface(Brush& b, const Frame& f) {
-    const Light light = lightOf(f);
-    veiled(b, {{b.height(), 0.36}, {b.height() + 26, 0.26}, {b.height() + Deep.bottom, 0.12}}, [&] {
-        if (f.name.starts_with("tile_grass_end"))
-            bones(b, faded(light.earth, 0.85));
-        else if (f.number == 7)
-            boulders(b, light.earth);
-        else
-            taproot(b, light.earth);
-    });
-    surface(b, f);
-}
-
 void underside(Brush& b, const Frame& f) {
     const double w = b.width();
     const Light light = lightOf(f);
+    veiled(b, {{-Hanging.top, 0.05}, {0, 0.3}}, [&] {  // The roots before they break out.
+        bough(b, wander(b, {b.chance(4, 12), -1}, Up, b.chance(10, 22), 0.6, Up, 1), 2.2, {1, 0.6, Up, 0.5},
+              light.earth);
+        stones(b, b.chance(-16, -5), -6, light.earth);
+    });
     for (int i = 0; i < 3; ++i) {
         const Point at = {b.chance(3, w - 3), -1};
         if (f.atlas == "swamp" && i == 0) moss(b, {at.first, 1}, 5, b.chance(9, 18), light.grass);

@@ -7,15 +7,13 @@
 // below it.
 namespace assets::soil {
 
-// Most tiles stay near the surface; a few bury something large. Each point of reach is filled in every frame.
-constexpr Reach Shallow = {3, -5, 0, 15}, Deep = {11, -5, 11, 60};
+// Each tile comes by about once a screen, so none buries a thing that one would know again.
+constexpr Reach Deep = {8, -5, 8, 105};
 
-// Grass, bare ground or the way from one to the other, by the frame's name.
+// Grass, bare ground or the way from one to the other, by the frame's name; below it a root or stones.
 void surface(Brush& b, const Frame& f);
-// The same above a root, stones or bones.
-void deepSurface(Brush& b, const Frame& f);
 
-constexpr Reach Hanging = {0, 3, 0, 4};
+constexpr Reach Hanging = {2, 22, 2, 4};
 void underside(Brush& b, const Frame& f);
 
 }  // namespace assets::soil

@@ -445,7 +445,7 @@ void horizon(Brush& b, const Frame& f) {
 
 // ---------------------------------------------------------------- trees
 
-constexpr Reach Flank = {0, 230, 0, 4};
+constexpr Reach Flank = {14, 230, 0, 4};
 
 // Where a root enters the water.
 void ripples(Brush& b, Point at) {
@@ -477,6 +477,9 @@ void root(Brush& b, const Frame& f) {
         ripples(b, stilt.back());
         if (i == 0) moss(b, along(stilt, 0.4), 7, 24, Tinted);
     }
+    Path bark = edge;
+    bark.insert(bark.end(), {{15, 16}, {11, 44}, {9, 70}});
+    furrows(b, bark, 1 - Flank.left);
     const double t = b.chance(0.35, 0.55);
     switch (f.number % 4) {
         case 0:
@@ -500,20 +503,20 @@ void root(Brush& b, const Frame& f) {
     }
 }
 
-// Under the trunk's core, where they cross those of their neighbours.
-constexpr Reach Splayed = {9, 0, 9, 4};
+// Under the trunk's core, which ends square: they carry it on down to the water.
+constexpr Reach Splayed = {12, 3, 12, 5};
 
 void stilts(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    weathered(b, {{-1, -1}, {w + 1, -1}, {w, h * 0.1}, {w / 2, h * b.chance(0, 0.2)}, {0, h * 0.1}}, 0.6,
-              Tinted);
+    const double w = b.width(), h = b.height(), line = h - b.chance(3, 7);
+    weathered(b, {{-3, -3}, {w + 3, -3}, {w + 4, line - 3}, {w / 2, line}, {-4, line - 3}}, 0.6, Tinted);
     for (const double side : {-1.0, 1.0}) {
-        const double out = side * b.chance(2, 10);
+        const double out = side * b.chance(6, 13);
         const Point end = {w / 2 + out, h - b.chance(0, 3)};
-        taper(b, curve({{w / 2 + side * 2, -6}, {w / 2 + out * 0.5, h * b.chance(0.3, 0.5)}, end}),
-              b.chance(7, 12), 3.6, Tinted, 0.1);
+        taper(b, curve({{w / 2, 2}, {w / 2 + out * 0.4, h * 0.6}, end}), 9, 1.6, Tinted, 0.1);
         ripples(b, end);
     }
+    for (double y = line; y < h + 4; y += 1.8)  // Its image.
+        b.ellipse(w / 2 + b.chance(-3, 3), y, b.chance(9, 15), 0.7, faded(Tinted, 0.8 - (y - line) * 0.06));
 }
 
 void branch(Brush& b, const Frame& f) {
@@ -749,6 +752,7 @@ void reeds(Brush& b, const Frame& f) {
 }
 
 constexpr Shape Shapes[] = {
+    {"swamp:static.png", backdrop, {0, 0, 0, -74}},  // The water covers its foot; the splash shows all.
     {"static.png", backdrop},
     {"ground.png", water},
     {"overlay_collored.png", mist, LowMist},
@@ -772,8 +776,7 @@ constexpr Shape Shapes[] = {
     {"decor_grass_*", herb},
     {"decor_reeds_*", reeds},
     {"tile_root_*", soil::underside, soil::Hanging},
-    {"tile_*[257].png", soil::deepSurface, soil::Deep},
-    {"tile_*", soil::surface, soil::Shallow},
+    {"tile_*", soil::surface, soil::Deep},
 };
 
 }  // namespace
