@@ -1,5 +1,6 @@
 #include "Tools/Player/Census.h"
 
+#include <cmath>
 #include <iomanip>
 
 #include "Game/Characters/Decorations/Decoration.h"
@@ -81,14 +82,28 @@ void printFigures(const std::vector<Diary>& runs, std::ostream& out) {
         << " m in the median\n"
         << "enemies in the first 100 m: " << getMean(runs, &Diary::earlyEnemies) << "\n"
         << "slides to jumps: 1 to " << jumps / std::max(slides, 0.01) << "\n"
-        << "maps in common in the first 100 m: " << getSharedMaps(runs) << " % in the median\n"
-        << "kills in a run:";
+        << "maps in common in the first 100 m: " << getSharedMaps(runs) << " % in the median\n";
+}
+
+// The most kills of the kind that a quest asks of a new player.
+int getFirstQuest(EnemyType type) {
+    const QuestTemplate& quest = QuestTemplate::Get(EnemyFactory::GetInstance()->GetDescriptor(type).quest);
+    return quest.step * int(std::lround(double(quest.thresholdMax - 1) / quest.step));
+}
+
+// Kills add up over runs, so a quest takes as many runs as their mean goes into it.
+void printKillQuests(const std::vector<Diary>& runs, std::ostream& out) {
+    out << "kills in a run, and the runs that the largest first quest for them takes:\n";
     for (const auto& [type, name] : getNames<EnemyFactory, EnemyType>()) {
-        const int key = type;
-        out << " " << name << " "
-            << getMean(runs, [key](const Diary& run) { return getCount(run.killsByType, key); });
+        const int key = type, asked = getFirstQuest(EnemyType(type));
+        const double kills =
+            getMean(runs, [key](const Diary& run) { return getCount(run.killsByType, key); });
+        out << "  " << name << " " << kills << ", " << asked;
+        if (kills > 0)
+            out << " in " << asked / kills << " runs\n";
+        else
+            out << " never\n";
     }
-    out << "\n";
 }
 
 }  // namespace
@@ -107,6 +122,7 @@ bool printCensus(const std::vector<Diary>& runs, std::ostream& out) {
         {Family::Decoration, "decorations", getAliases<DecorationFactory>()},
     };
     printFigures(runs, out);
+    printKillQuests(runs, out);
     std::string missed;
     for (const auto& [family, title, names] : families) {
         out << title << " met:";

@@ -120,8 +120,9 @@ void Diary::noteWound(const Sight& sight, int damage) {
 void Diary::close(End how) {
     end = how;
     if (end == End::Stuck) mishaps.push_back("stuck at " + m_where);
+    const GameData& data = *GameData::GetInstance();
     for (int type = 0; type < int(EnemyType::Last); ++type)
-        killsByType[type] = GameData::GetInstance()->GetEnemyKills(EnemyType(type));
+        killsByType[type] = data.GetEnemyKills(EnemyType(type)) + data.GetChieftainKills(EnemyType(type));
 }
 
 std::string Diary::tell() const {
