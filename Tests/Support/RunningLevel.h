@@ -11,6 +11,7 @@
 #include "Game/Menu/MenuScene.h"
 #include "Game/Terrain/GroundGenerator.h"
 #include "Game/Terrain/GroundObjectProperty.h"
+#include "Game/Terrain/TileMap.h"
 #include "Tests/Support/RunningGame.h"
 
 // A run that has just begun, on flat ground without enemies for the first few hundred points.
@@ -21,6 +22,7 @@ protected:
     void SetUp() override {
         RunningGame::SetUp();
         ASSERT_TRUE(waitFor([this] { return isScene<game::MenuScene>(); }));
+        ClearTheStart();
         game::GameData::GetInstance()->StartGame(false);
         Start([this] { RequestLevel(); });
     }
@@ -88,5 +90,14 @@ protected:
         Insert(game::GroundObjectType::Enemy, ahead, Marker("orc"));
         Place();
         return game::EnemyController::GetInstance()->GetEnemies().back();
+    }
+
+private:
+    // Most start maps have ledges over the road. Whichever is drawn, the tests get the one under open sky.
+    static void ClearTheStart() {
+        game::S_TileQuery starts;
+        starts.category = game::MapCategory::StartLevel;
+        for (const game::C_TileEntry* start : game::C_TileDb::GetInstance()->QueryTiles(starts))
+            game::TileMap::CacheMap(start->m_path, game::TileMap::create("tilesets/start/S01.tmx"));
     }
 };

@@ -29,6 +29,7 @@ struct Box {
 };
 const std::vector<Box> Flat = {{0, -5, 60, 5}};
 const std::vector<Box> Stepped = {{0, -5, 20, 5}, {20, -5, 40, 7}};
+const std::vector<Box> WithLedge = {Flat[0], {20, 6, 6, 1, "extrude=none"}};
 const std::vector<Box> WithPit = {{0, -5, 20, 5}, {26, -5, 34, 5}};
 
 // Objects are numbered from 1 in each group.
@@ -55,10 +56,10 @@ struct Sketch {
     }
 };
 
-const Box Area{10, 0, 20, 6, "enemy="}, PitClimb{25, -1, 1, 1, "character=climb"},
-    DeadZone{20, -5, 6, 1, "character=deadzone"}, Reset{30, 0, 1, 3, "character=resetposition"},
-    Totem{44, 0, 3, 7, "obstacle=endtotem"}, NoControl{22, 0, 38, 15, "character=nocontrolzone"},
-    Boss{30, 0, 1, 3, "enemy=boss"};
+const Box Area{10, 0, 20, 6, "enemy="}, LedgeClimb{19, 6, 1, 1, "character=climb"},
+    PitClimb{25, -1, 1, 1, "character=climb"}, DeadZone{20, -5, 6, 1, "character=deadzone"},
+    Reset{30, 0, 1, 3, "character=resetposition"}, Totem{44, 0, 3, 7, "obstacle=endtotem"},
+    NoControl{22, 0, 38, 15, "character=nocontrolzone"}, Boss{30, 0, 1, 3, "enemy=boss"};
 const std::string BossGround = "category=boss bosstype=scorpion";
 
 }  // namespace
@@ -79,6 +80,7 @@ TEST(MapCheckTest, SoundMapsPass) {
         {{{9, 0, 11, 5, "obstacle=simplehouse"}}, Flat, "category=relax levels=cave;swamp rank=5"},
         {{Totem, NoControl}, Flat, "category=endlevel"},
         {{Boss, {9, 0, 1, 1, "decor=worker"}}, Flat, BossGround},
+        {{LedgeClimb, {21, 7, 3, 5, "obstacle=statue"}}, WithLedge, "category=startlevel"},
     };
     for (const Sketch& sketch : sketches) EXPECT_EQ(findMapFaults(sketch.text()), Lines()) << sketch.text();
 }
@@ -134,6 +136,11 @@ TEST(MapCheckTest, NamesWhatWouldGoWrong) {
         {{{}, Flat, "category=relax rank=6"}, "rank"},
         {{{{19, 1, 1, 1, "character=climb"}}, Stepped, "category=startlevel"}, "needs level ground"},
         {{{{9, 0, 1, 1, "trap=spear"}}, Flat, "category=menu"}, "in the way of the title's hero"},
+        {{{{9, 0, 2, 3, "obstacle=barrel"}}, Flat, "category=startlevel"}, "in the way of the title's hero"},
+        {{{LedgeClimb}, {Flat[0], {20, 5, 6, 2, "extrude=none"}}, "category=startlevel"},
+         "needs level ground"},
+        {{{LedgeClimb, {22, 7, 1, 1, "trap=spear"}}, WithLedge, "category=startlevel"}, "in the way"},
+        {{{Boss, LedgeClimb}, WithLedge, BossGround}, "a boss needs level ground"},
         {{{}, Flat, BossGround}, "no place for the boss"},
         {{{Boss, {9, 0, 2, 3, "obstacle=barrel"}}, Flat, BossGround}, "in the way of a boss"},
         {{{Boss}, Flat, BossGround + " rank=1"}, "never chosen"},

@@ -18,6 +18,7 @@ using Names = std::set<std::string>;
 
 // Tiles.
 constexpr double FlightHeight = 14;                  // What a gargoyle needs to find his height.
+constexpr double TitleHeadroom = 6;                  // The hero of the title is half as tall again.
 constexpr double BeforeTotem = 20, BehindTotem = 6;  // Without control; longer than the longest jump.
 
 const Names Environments = {"city", "forest", "cave", "swamp"};
@@ -82,7 +83,8 @@ public:
         for (const Object& block : m_map.solid) checkStep(block);
         checkPits();
         for (const Object& marker : m_map.markers) checkMarker(marker);
-        if (m_category == "menu" || m_category == "startlevel") checkClearRoad("the title's hero");
+        if (m_category == "menu" || m_category == "startlevel")
+            checkClearRoad("the title's hero", TitleHeadroom);
         if (m_category == "boss") checkBossGround();
         if (m_category == "endlevel") checkEnd();
         return m_faults;
@@ -133,12 +135,18 @@ private:
         }
     }
 
-    void checkClearRoad(const std::string& who) {
-        for (const Object& block : m_map.black)
-            if (block.top() != m_map.black.front().top()) fault(block, who + " needs level ground");
+    // Ledges and obstacles may float above the headroom; nothing that hurts may be anywhere.
+    void checkClearRoad(const std::string& who, double headroom) {
+        const double road = m_map.black.front().top();
+        const auto isOverhead = [&](const Object& object) { return object.bottom >= road + headroom; };
+        for (const Object& block : m_map.black) {
+            const bool floats = block.properties.get("extrude") == "none" && isOverhead(block);
+            if (!floats && block.top() != road) fault(block, who + " needs level ground");
+        }
         for (const Object& marker : m_map.markers) {
             const bool isEnemy = marker.properties.contains("enemy") && !is(marker, "enemy", "boss");
-            if (isEnemy || marker.properties.contains("trap") || marker.properties.contains("obstacle") ||
+            const bool isObstacle = marker.properties.contains("obstacle") && !isOverhead(marker);
+            if (isEnemy || isObstacle || marker.properties.contains("trap") ||
                 is(marker, "character", "deadzone"))
                 fault(marker, "it is in the way of " + who);
         }
@@ -148,7 +156,7 @@ private:
         if (!Bosses.contains(m_map.properties.get("bosstype"))) fault("unknown boss type");
         if (!matches(m_map.properties.get("rank"), "0?")) fault("boss ground above rank 0 is never chosen");
         if (!findMarker("enemy", "boss")) fault("no place for the boss");
-        checkClearRoad("a boss");
+        checkClearRoad("a boss", m_map.height);
     }
 
     void checkEnd() {
