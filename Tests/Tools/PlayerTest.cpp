@@ -59,6 +59,6 @@ TEST(PlayerTest, TheCensusNamesWhatWasNotMet) {
     ASSERT_NE(last, std::string::npos) << census.output;
     const Result missed{0, census.output.substr(last)};
     EXPECT_FALSE(missed.says(" smasher"));
-    for (const char* kind : {" yeti", " scorpion", " beartrap", " steelbridge", " hungworker"})
+    for (const char* kind : {" yeti", " scorpion", " beartrap", " steelbridge", " teleport"})
         EXPECT_TRUE(missed.says(kind)) << kind << " in " << missed.output;
 }

@@ -79,6 +79,16 @@ public:
         send("frame 60");
     }
 
+    // Nobody defends him, so an enemy or a pit ends the run. He slides and jumps only not to stay at a wall.
+    void runBlindly() {
+        for (int i = 0; i < 120 && !find("END GAME"); ++i) {
+            const std::string key = i % 4 == 3 ? "key 28" : "key 29";
+            send(key + " down");
+            send(key + " up");
+            send("frame 90");
+        }
+    }
+
     // What the process ends with.
     int close() {
         std::fclose(m_commands);
@@ -108,7 +118,7 @@ TEST(RoadTest, FromTheFirstStartToASavedRun) {
     first.tap("SKIP\nTUTORIAL");
     first.tapAt("284 222");  // Yes: a picture.
     first.tap("PLAY");
-    // Nobody defends him: the first orc ends the run.
+    first.runBlindly();
     first.tap("END GAME");
     EXPECT_TRUE(first.waitFor("GAME OVER"));
     first.tap("MENU");
