@@ -112,15 +112,17 @@ void Enemy::onEnter() {
 
 void Enemy::UpdateObject(float dt) {
     CharacterBase::UpdateObject(dt);
-    if (!m_entity) return;
-    if (const b2Body* body = m_entity->GetBody())
-        setPosition(ScreenUtils::PhysicsToScreen(body->GetPosition()));
-    m_fsm->Update(dt);
-    if (m_staminaClock >= 1) {
-        m_stamina = std::min(m_stamina + m_descriptor.staminaPerSecond, m_descriptor.maxStamina);
-        m_staminaClock = 0;
+    if (m_entity) {
+        if (const b2Body* body = m_entity->GetBody())
+            setPosition(ScreenUtils::PhysicsToScreen(body->GetPosition()));
+        m_fsm->Update(dt);
+        if (m_staminaClock >= 1) {
+            m_stamina = std::min(m_stamina + m_descriptor.staminaPerSecond, m_descriptor.maxStamina);
+            m_staminaClock = 0;
+        }
+        m_staminaClock += dt;
     }
-    m_staminaClock += dt;
+    // Also for a fading corpse: what he has thrown may outlast him.
     for (IUpdateListener* listener : m_updateListeners) listener->Update(dt);
 }
 

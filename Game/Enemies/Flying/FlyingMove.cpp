@@ -76,7 +76,8 @@ void FlightSteering::SteerSideways(const FlightRules& rules, const engine::Vec2&
     m_enemy->SetFlipX(passed);
     m_acceleration.x = passed ? EscapePush : GetPull(distance, rules.distance, rules.accelerationX);
     if (const engine::Rect* confines = GetConfines()) {
-        const float push = m_bordersX.GetPush(x - width<confines->getMinX(), x + width> confines->getMaxX());
+        const float push =
+            m_bordersX.GetPush(x - width < confines->getMinX(), confines->getMaxX() < x + width);
         if (push != 0) m_acceleration.x = push * -rules.accelerationX.min;
     }
 
@@ -100,7 +101,7 @@ void FlightSteering::SteerHeight(const FlightRules& rules, const engine::Vec2& h
     if (hero.y > y) m_acceleration.y = EscapePush;
     if (const engine::Rect* confines = GetConfines()) {
         const float push =
-            m_bordersY.GetPush(y - height<confines->getMinY(), y + height> confines->getMaxY());
+            m_bordersY.GetPush(y - height < confines->getMinY(), confines->getMaxY() < y + height);
         if (push != 0) m_acceleration.y = push * -rules.accelerationY.min;
     }
 

@@ -67,9 +67,6 @@ void CarriageGoblinAttacker::UpdateObject(float dt) {
     UpdateSpecialTimer(dt);
     GoblinCarriage::UpdateBombs(m_bombs, dt);
     Ride(dt);
-    // An enemy without a body no longer updates his attacks, but traps lie for longer than his corpse.
-    if (!GetBody())
-        for (RangedAttackType* attack : {m_toss, m_lob, m_grenadeThrow}) attack->Update(dt);
     UpdateSparks();
     MoveBodyToSeat();
     if (m_specialActive && GetStateId() == CharacterStateId::Ragdoll) HoldGrenade(false);

@@ -26,6 +26,13 @@ TEST_F(GoblinTest, FromAfarHisSpearKnocksTheHeroDown) {
     EXPECT_LT(GetHealth(), health);
 }
 
+TEST_F(GoblinTest, HisSpearOutlastsHisBody) {
+    Enemy* goblin = AddEnemy(EnemyType::Goblin, 250);
+    ASSERT_LT(Until(15, [] { return RangedAttackType::m_totalProjectiles > 0; }), 15);
+    goblin->OnStartDisposing();
+    EXPECT_LT(Until(5, [] { return RangedAttackType::m_totalProjectiles == 0; }), 5) << "it hangs in the air";
+}
+
 TEST_F(GoblinTest, UpCloseHeStabs) {
     Enemy* goblin = AddEnemy(EnemyType::Goblin, 55);
     const int health = GetHealth();
