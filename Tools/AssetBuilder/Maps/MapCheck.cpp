@@ -25,6 +25,7 @@ const Names Environments = {"city", "forest", "cave", "swamp"};
 const Names Categories = {"relax",    "complex", "rare", "unique", "boss",   "startlevel",
                           "endlevel", "level",   "menu", "test",   "special"};
 const Names Bosses = {"goblincarriage", "electriceye", "minotaurus", "scorpion"};
+const Names Fliers = {"gargoyle", "meleewasp", "rangedwasp", "air", "levelair1", "levelair2", "levelair3"};
 const Names GivesGargoyles = {"gargoyle", "air", "levelair1"};
 
 // The markers, in tiles, of which a composite obstacle can be built.
@@ -242,12 +243,27 @@ private:
     }
 
     void checkEnemy(const Object& enemy, const std::vector<std::string>& names) {
-        if (isSolid(enemy.left + 0.1, enemy.bottom + 0.1)) fault(enemy, "the enemy is in the ground");
+        if (isSolid(enemy.left + 0.1, enemy.bottom + 0.1)) return fault(enemy, "the enemy is in the ground");
         const Object* area = findMarkerAt("enemy", "", enemy.left, enemy.bottom + 0.005);
         if (!area) return fault(enemy, "the enemy stands in no enemy area");
         const bool flies =
             std::ranges::any_of(names, [](const auto& name) { return GivesGargoyles.contains(name); });
         if (flies && area->height < FlightHeight) fault(enemy, "a gargoyle needs an area 14 tiles high");
+        if (std::ranges::any_of(names, [](const auto& name) { return !Fliers.contains(name); }))
+            checkFloor(enemy, *area);
+    }
+
+    // He walks all of the first area that holds him, also when that was drawn for a flier.
+    void checkFloor(const Object& enemy, const Object& area) {
+        for (double x = area.left + 0.5; x < area.right(); ++x) {
+            const double below = enemy.bottom - 0.1;
+            const bool isCarried =
+                isSolid(x, below) || findMarker([&](const Object& marker) {
+                    return marker.properties.contains("obstacle") && marker.contains(x, below);
+                });
+            if (!isCarried || isSolid(x, enemy.bottom + 0.5))
+                return fault(enemy, "the floor of his area is not level at column " + std::to_string(int(x)));
+        }
     }
 
     void checkObstacle(const Object& marker, const std::string& name) {
