@@ -1,5 +1,5 @@
-// What opening each page of the shop scene costs, with its first frame, in the worst of ten rounds. It must
-// stay below one frame of 16 ms.
+// What opening each page of the shop scene costs, with its first frame, and building the page of the
+// Adventure map, its picture aside; in the worst of ten rounds. It must stay below one frame of 16 ms.
 
 #include <stdlib.h>
 
@@ -11,6 +11,10 @@
 
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
+#include "Game/Core/App/LevelManager.h"
+#include "Game/Core/Resources/TextureManager.h"
+#include "Game/Data/GameProgress.h"
+#include "Game/Menu/Adventure/MapLayer.h"
 #include "Game/Menu/MenuScene.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Tools/Harness/NativeServices.h"
@@ -28,6 +32,23 @@ constexpr struct {
     {MenuType::Shop, "shop"},       {MenuType::Outfit, "outfit"}, {MenuType::Upgrades, "upgrades"},
     {MenuType::Options, "options"}, {MenuType::About, "about"},
 };
+
+// With every level completed, which has the most to show.
+static double measureMap() {
+    for (int level = 0; level < C_LevelDb::GetInstance()->GetLevelCount(GameMode::Adventure); ++level)
+        GameProgress::GetInstance()->SaveLevel(level, {.state = LevelState::Completed, .quest = 0b111});
+    constexpr int MapTextures = 8;
+    TextureManager::m_textureManager.AddTexture(MapTextures, "adventure");
+    double worst = 0;
+    for (int round = 0; round < Rounds; ++round) {
+        const auto start = std::chrono::steady_clock::now();
+        MapLayer::Create();
+        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+        worst = std::max(worst, time.count());
+        engine::drainDeferredReleases();
+    }
+    return worst;
+}
 
 int main() {
     engine::Host& host = engine::Host::getInstance();
@@ -55,7 +76,9 @@ int main() {
             host.frame(5, FrameTime);
         }
     }
-    bool isFast = true;
+    const double map = measureMap();
+    std::printf("%-9s %6.2f ms\n", "map", map);
+    bool isFast = map < Limit;
     for (size_t i = 0; i < std::size(Pages); ++i) {
         std::printf("%-9s %6.2f ms\n", Pages[i].name, worst[i]);
         isFast = isFast && worst[i] < Limit;

@@ -2,6 +2,7 @@
 
 #include <tinyxml2.h>
 
+#include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/XmlUtils.h"
@@ -33,6 +34,11 @@ void C_LevelDescriptor::Parse(const std::string& path) {
             XmlUtils::Foreach(group, [this](const tinyxml2::XMLElement* element) { ParseTiles(element); });
         }
     });
+    // Without one it would lie behind the last gate of the map, and with it all levels that follow.
+    if (m_envIndex == EnvironmentIndex::Common) {
+        engine::logOnce("%s names no environment", path.c_str());
+        m_envIndex = EnvironmentIndex::City;
+    }
 }
 
 void C_LevelDescriptor::ParseProperties(const tinyxml2::XMLElement* element) {

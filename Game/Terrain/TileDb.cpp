@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
 #include "Game/Core/Utils/StringUtils.h"
 #include "Game/Core/Utils/XmlUtils.h"
@@ -66,10 +65,7 @@ void C_TileDb::ScanTiles() {
 
 void C_TileDb::ProcessTileFile(const std::string& path) {
     if (C_LevelDescriptor::IsLevel(path)) {
-        auto level = std::make_unique<C_LevelDescriptor>(path);
-        if (level->GetEnvIndex() == EnvironmentIndex::Common)
-            engine::logOnce("%s names no environment", path.c_str());
-        AddLevelEntry(std::move(level));
+        AddLevelEntry(std::make_unique<C_LevelDescriptor>(path));
         return;
     }
     TileMap* map = TileMap::create(path);

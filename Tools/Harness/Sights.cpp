@@ -4,15 +4,19 @@
 #include <stdexcept>
 
 #include "Engine/App/Director.h"
+#include "Engine/Scene/Layer.h"
 #include "Game/Core/Run/LevelBase.h"
+#include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Data/GameAchievements.h"
 #include "Game/Menu/Adventure/LevelDetailPopup.h"
+#include "Game/Menu/Items/ScrollingList.h"
 #include "Game/Menu/Popups/EndTutorialPopup.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Popups/RevivePopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Menu/Social/CharacterMenu.h"
 #include "Game/Menu/Social/SocialMenu.h"
+#include "Game/Menu/Social/StatsContent.h"
 #include "Game/Pickables/Immortality.h"
 #include "Game/Pickables/Magnet.h"
 
@@ -21,6 +25,7 @@ namespace game {
 namespace {
 
 constexpr int RevivalNeedsCrystalsText = 68;
+constexpr int RecordsZ = 10;
 constexpr AchievementId LongestTrophy{23};
 
 template <class Scene>
@@ -45,15 +50,38 @@ void ShowTrophy() {
 }
 
 // No button leads to the records; they take the place of the shop's page.
-template <class Page>
-void ShowRecords() {
+ShopScene& ClearShop() {
     ShopScene& shop = Running<ShopScene>("the shop");
     for (engine::Node* child : shop.getChildren()) {
         if (dynamic_cast<BaseMenuPage*>(child)) child->setVisible(false);
     }
+    return shop;
+}
+
+template <class Page>
+Page* ShowRecords() {
+    ShopScene& shop = ClearShop();
     Page* page = Page::create();
-    shop.addChild(page, 10);
+    shop.addChild(page, RecordsZ);
     page->OnPageSelected(MenuPageContext::Title, false);
+    return page;
+}
+
+// The list waits for the platform's answer, which the caller gives as Java would.
+void ShowScores() {
+    SocialMenu* page = ShowRecords<SocialMenu>();
+    page->SetupLeaderboards();
+    page->SelectCategory(ESocialCategoryType::Leaderboards);
+}
+
+void ShowStatistics() {
+    ShopScene& shop = ClearShop();
+    shop.ShowCharacter(false);
+    shop.addChild(engine::ColorLayer::create({10, 14, 22, 204}), RecordsZ);
+    auto* list = engine::make<ScrollingList>(true);
+    shop.addChild(list, RecordsZ);
+    ScreenUtils::NodeSetPos(list, AlignCenter, {0, 0}, NodeMode::Fit, false);
+    const StatsContent rows(list);
 }
 
 const std::map<std::string, void (*)()> Sights = {
@@ -64,8 +92,10 @@ const std::map<std::string, void (*)()> Sights = {
     {"end", [] { Running<LevelBase>("a run").ShowInGameMenu(true); }},
     {"gains", ShowGains},
     {"trophy", ShowTrophy},
-    {"hero", ShowRecords<CharacterMenu>},
-    {"trophies", ShowRecords<SocialMenu>},
+    {"hero", [] { ShowRecords<CharacterMenu>(); }},
+    {"trophies", [] { ShowRecords<SocialMenu>(); }},
+    {"scores", ShowScores},
+    {"statistics", ShowStatistics},
 };
 
 }  // namespace

@@ -44,7 +44,7 @@ void LevelManager::ReleaseCurrent() {
 }
 
 void LevelManager::CreateAndLoad(int flags, int contextLevelId) {
-    // A damaged level names no environment.
+    // A level whose file can't be read has no environment.
     if (!LevelFactory::GetInstance()->IsRegistered(m_environment)) m_environment = EnvironmentIndex::City;
     auto context = std::make_unique<LevelContext>(LevelContext{0, flags, contextLevelId});
     m_currentLevel = LevelFactory::GetInstance()->GenericCreate(m_environment, context);

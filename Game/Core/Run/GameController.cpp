@@ -340,7 +340,7 @@ void GameController::UpdateBlockingLesson(float dt) {
 
     if (m_lessonTimer > 3.5f && m_lessonStep == 0 && isHeroIn(CharacterStateId::BattleIdle)) {
         static const ZonePtr zone =
-            std::make_shared<Zone>(Zone{ZoneName::High, 1.0f, AnimationCategory(39), "", nullptr});
+            std::make_shared<Zone>(Zone{ZoneName::High, 1.0f, AnimationCategory::ZoneAttack1, "", nullptr});
         input.m_holdInput = true;
         OnTutorialCheckpoint(1);
         attack(zone, true);

@@ -22,6 +22,7 @@ public final class UserFile {
 
     private final Path m_path;
     private final Properties m_entries = new Properties();
+    private boolean m_damaged;  // The next change keeps the file as NAME.damaged.
 
     public UserFile(String name) {
         m_path = s_folder.resolve(name);
@@ -30,6 +31,7 @@ public final class UserFile {
             m_entries.load(reader);
         } catch (IOException | IllegalArgumentException e) {
             System.err.println(m_path + " can't be read: " + e.getMessage());
+            m_damaged = true;
         }
     }
 
@@ -70,6 +72,7 @@ public final class UserFile {
             try (FileChannel file = FileChannel.open(next, StandardOpenOption.WRITE)) {
                 file.force(false);  // Else a power cut can leave the new name on an empty file.
             }
+            if (m_damaged) setAside();
             Files.move(next, m_path, StandardCopyOption.ATOMIC_MOVE);
         } catch (IOException e) {
             System.err.println(m_path + " can't be written: " + e.getMessage());
@@ -99,6 +102,14 @@ public final class UserFile {
         } catch (IOException e) {
             System.err.println(path + " can't be written: " + e.getMessage());
         }
+    }
+
+    /** One that was kept earlier stays. */
+    private void setAside() throws IOException {
+        Path kept = Path.of(m_path + ".damaged");
+        for (int number = 2; Files.exists(kept); ++number) kept = Path.of(m_path + ".damaged" + number);
+        if (Files.exists(m_path)) Files.move(m_path, kept);
+        m_damaged = false;
     }
 
     private static void create(Path path) throws IOException {

@@ -65,6 +65,49 @@ TEST_F(Screen, TimePassesInFramesThatAreNotDrawn) {
     EXPECT_EQ(counter->drawings, 1);
 }
 
+TEST_F(Screen, AMouseCanBlockAndAGamepadCanGoBack) {
+    std::vector<KeyCode> pressed, released;
+    m_director.getInputDispatcher().add(m_scene, KeyListener{[&](KeyCode key) { pressed.push_back(key); },
+                                                             [&](KeyCode key) { released.push_back(key); }});
+    for (const bool down : {true, false}) {
+        SDL_Event mouse{}, gamepad{};
+        mouse.type = down ? SDL_MOUSEBUTTONDOWN : SDL_MOUSEBUTTONUP;
+        mouse.button.button = SDL_BUTTON_RIGHT;
+        gamepad.type = down ? SDL_CONTROLLERBUTTONDOWN : SDL_CONTROLLERBUTTONUP;
+        gamepad.cbutton.button = SDL_CONTROLLER_BUTTON_START;
+        SDL_PushEvent(&mouse);
+        SDL_PushEvent(&gamepad);
+        m_host.step();
+        EXPECT_EQ(down ? pressed : released, (std::vector{KeyCode::Space, KeyCode::Back}));
+    }
+}
+
+TEST_F(Screen, AWindowThatNobodyLooksAtRests) {
+    struct Counter : Node {
+        void draw(Renderer&, const Transform&) override { ++drawings; }
+        int drawings = 0;
+    };
+    auto* counter = make<Counter>();
+    m_scene->addChild(counter);
+    const auto drawsAfter = [&](SDL_WindowEventID change) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = change;
+        SDL_PushEvent(&event);
+        counter->drawings = 0;
+        m_host.step();
+        return counter->drawings > 0;
+    };
+    m_host.step();  // What the window's opening has left in the queue.
+    for (const auto& [away, back] : {std::pair(SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED),
+                                     std::pair(SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED)}) {
+        const int before = s_application.backgrounds;
+        EXPECT_FALSE(drawsAfter(away)) << away;
+        EXPECT_EQ(s_application.backgrounds, before + 1) << away;
+        EXPECT_TRUE(drawsAfter(back)) << back;
+    }
+}
+
 TEST_F(Screen, GamepadsComeAndGo) {
     SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");  // Nobody looks at the window.
     const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,

@@ -102,6 +102,18 @@ TEST_F(RendererTest, CustomCommandsDrawAtTheirTurnAndLeaveTheStateAsItWas) {
     EXPECT_EQ(at(50, 50), Green) << "the clipping ends with the frame";
 }
 
+TEST_F(RendererTest, AHugeClipIsCutToTheFrame) {
+    auto* command = make<CommandNode>();
+    m_scene->addChild(command);
+    addSprite("blue.png", {60, 60});
+    for (const float size : {3e9f, 1e30f}) {
+        command->clip = Rect(60, -size, size, 2 * size);
+        frame();
+        EXPECT_EQ(at(58, 60), Black) << size;
+        EXPECT_EQ(at(61, 60), Blue) << size;
+    }
+}
+
 TEST_F(RendererTest, BlendsByOpacity) {
     m_scene->addChild(ColorLayer::create({255, 255, 255, 255}));
     Sprite* sprite = addSprite("red.png", {50, 50});

@@ -12,6 +12,7 @@
 #include "Game/Menu/MenuScene.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
+#include "Game/Texts/TextDb.h"
 #include "Tests/Support/RunningGame.h"
 #include "Tools/Harness/NativeServices.h"
 
@@ -309,6 +310,24 @@ TEST_F(MenusTest, TheHeroOfTheTitleWearsWhatIsEquipped) {
 }
 
 // --- Popups ---
+
+TEST_F(MenusTest, TheButtonsStandBelowTheRevivalsQuestion) {
+    constexpr int Question = 68;
+    PopupWindow* popup = NotEnoughCoinsPopup::create(Question);
+    ASSERT_TRUE(PopupWindow::Show(popup));
+    frame(40);
+    const float lastLine = find(GetText(Question))->convertToWorldSpace({}).y;
+    int buttons = 0;
+    for (const Node* child : popup->getChildren()) {
+        if (!dynamic_cast<const Menu*>(child)) continue;
+        for (const Node* button : child->getChildren()) {
+            EXPECT_LE(button->convertToWorldSpace({0, button->getContentSize().height}).y, lastLine);
+            ++buttons;
+        }
+    }
+    EXPECT_EQ(buttons, 2);
+    pressBack();
+}
 
 TEST_F(MenusTest, NoPopupOpensOnASceneThatIsAboutToGo) {
     m_director.pushScene(ShopScene::m_instance);

@@ -142,6 +142,12 @@ TEST_F(TileMaps, DamagedFilesAreEmptyGround) {
     }
 }
 
+TEST_F(TileMaps, ALevelThatNamesNoEnvironmentLiesInTheCity) {
+    write("nowhere.xml", "<level><properties>" + Property("levelId", "3") + "</properties></level>");
+    EXPECT_EQ(C_LevelDescriptor("nowhere.xml").GetEnvIndex(), EnvironmentIndex::City);
+    EXPECT_EQ(countLog("nowhere.xml"), 1);
+}
+
 TEST_F(TileMaps, AHugeObjectIsLeftOut) {
     write("huge.tmx", R"(<map width="8" height="10" tilewidth="32" tileheight="32"><objectgroup name="black">
         <object x="0" y="0" width="2000000000" height="2000000000"/>

@@ -66,6 +66,7 @@ TEST(ScreenUtils, NodesStandWhereTheirFlagsPutThem) {
         {AlignLeft | AlignRight, {0, 0.75f}, {0, 0}},
         {AlignTop | AlignBottom, {0.25f, 0}, {0, 0}},
         {0, {0.25f, 0.75f}, {0, 0}},
+        {0x1 | AlignRight, {1, 0.75f}, {1, 0}},  // The lowest bit has no meaning.
     };
     for (const Size& screen : Screens) {
         SetScreen(screen.width, screen.height);

@@ -51,7 +51,9 @@ TEST_F(InterruptedLevel, EnemiesLetGoOfTheRevivedHero) {
     GetLevel()->addChild(enemy);
     ASSERT_TRUE(EnemyController::GetInstance()->IsListed(enemy));
     DieAndRevive();
-    EXPECT_EQ(enemy->retreats, 1);
+    EXPECT_EQ(enemy->retreats, 1) << "while he gets up";
+    EXPECT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::Resurrection; }));
+    EXPECT_EQ(enemy->retreats, 2) << "and again once he stands";
     enemy->removeFromParent();
 }
 

@@ -1,0 +1,46 @@
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.util.Arrays;
+import ostrevan.veldrith.Veldrith;
+import tavrelgames.utils.UserFile;
+
+/** Nothing in the data folder is lost to a second game or to a flipped bit: DataFolderTest LIBRARY ASSETS. */
+public final class DataFolderTest {
+    private DataFolderTest() {}
+
+    public static void main(String[] arguments) throws Exception {
+        Path home = Files.createTempDirectory("veldrith");
+        try {
+            Path data = home.resolve(".local/share/veldrith");
+            Player.check(UserFile.lock(data), "the first game gets the folder");
+            refuseSecondGame(home, arguments[0]);
+            keepDamagedFile(data);
+        } finally {
+            Player.delete(home);
+        }
+    }
+
+    private static void refuseSecondGame(Path home, String library) throws Exception {
+        // Without assets or a display: should it get past the lock, it ends all the same.
+        ProcessBuilder command = new ProcessBuilder(ProcessHandle.current().info().command().orElseThrow(), "-cp",
+                System.getProperty("java.class.path"), Veldrith.class.getName(), library, home.toString());
+        command.environment().put("HOME", home.toString());
+        command.environment().put("SDL_VIDEODRIVER", "none");
+        command.environment().remove("XDG_DATA_HOME");
+        Process second = command.redirectErrorStream(true).start();
+        String answer = new String(second.getInputStream().readAllBytes());
+        Player.check(second.waitFor() != 0 && answer.contains("already running"), "a second game ends: " + answer);
+    }
+
+    private static void keepDamagedFile(Path data) throws Exception {
+        byte[] damaged = {'a', '=', (byte) 0xb1};
+        Files.write(data.resolve("scores"), damaged);
+        UserFile.setFolder(data);
+        UserFile file = new UserFile("scores");
+        file.set("b", "2");
+        file.set("c", "3");
+        Player.check(Arrays.equals(Files.readAllBytes(data.resolve("scores.damaged")), damaged), "it is kept");
+        Player.check(!Files.exists(data.resolve("scores.damaged2")), "the new file is sound");
+        Player.check(new UserFile("scores").get("b", "").equals("2"), "the change is saved");
+    }
+}
