@@ -35,7 +35,7 @@ constexpr const char* Help = R"(Tools/drive [OPTION ...] < COMMANDS
   shot FILE.png        the last frame
   strip FILE.png COUNT FRAMES   so many pictures, so many frames apart, three in a row
   show SIGHT           the popups revival, poverty, controls, level; in a run end, gains, trophy;
-                       in the shop hero, trophies, scores, statistics
+                       in the shop hero, trophies, scores, statistics; the story closing
   state                one line of JSON: what runs, and in a run what is near the hero
   java METHOD ARGS     call an entry point as Java would, such as: java ConfirmAd 5 true
   calls                what the game has asked of Java since the last time, one call a line

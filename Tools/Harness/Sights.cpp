@@ -5,6 +5,7 @@
 
 #include "Engine/App/Director.h"
 #include "Engine/Scene/Layer.h"
+#include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Data/GameAchievements.h"
@@ -89,6 +90,7 @@ const std::map<std::string, void (*)()> Sights = {
     {"poverty", [] { PopupWindow::Show(NotEnoughCoinsPopup::create(RevivalNeedsCrystalsText)); }},
     {"controls", [] { PopupWindow::Show(EndTutorialPopup::create()); }},
     {"level", [] { PopupWindow::Show(LevelDetailPopup::create(0)); }},
+    {"closing", [] { LevelManager::GetInstance()->ShowLastLevelIntro(); }},
     {"end", [] { Running<LevelBase>("a run").ShowInGameMenu(true); }},
     {"gains", ShowGains},
     {"trophy", ShowTrophy},

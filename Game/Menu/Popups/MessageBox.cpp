@@ -71,13 +71,15 @@ bool MessageBox::init(const std::string& text, MessageBoxType boxType, float tex
             y = screen.height / 2 + step * lines.size() / 2 - (menu.height == 0 ? 9 : 0);
         }
         item->setPosition(Vec2(screen.width / 2, y));
-        ScreenUtils::ScaleX(item, WidestLine, textScale);
         addChild(item, ContentZ);
         m_lines.push_back(item);
         width = std::max(width, size.width);
         height += size.height;
         y -= step;
     }
+    // All shrink with the widest: they are one sentence.
+    const float scale = width * textScale > WidestLine ? WidestLine / width : textScale;
+    for (MenuItemLabel* line : m_lines) line->setScale(scale);
     if (m_menu) m_menu->setPosition(Vec2(screen.width / 2, y - 8));
     m_size = {std::max(m_size.width, width), m_size.height + height};
     return true;

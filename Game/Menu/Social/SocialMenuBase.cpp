@@ -23,6 +23,11 @@ constexpr int LayoutZ = 1, TabZ = 2, SectionZ = 10;
 constexpr float RowHeight = 60;
 constexpr float TabsBelowEachOther = 60, TabsSideBySide = 90, TabRowShift = 60;
 
+void ShowChosen(C_UXElement& tab, bool chosen) {
+    tab.SetActive(chosen);
+    if (Node* plate = C_UXElement::FindChild(&tab, "chosen")) plate->setVisible(chosen);
+}
+
 }  // namespace
 
 bool SocialMenuBase::init() {
@@ -71,6 +76,7 @@ void SocialMenuBase::AddCategory(ESocialCategoryType type, const std::string& ic
     desc.textId = textId;
     desc.onPress = [this, type](C_UXElement*, bool) { SelectCategory(type); };
     auto* tab = new C_UXElement(desc);
+    tab->addChild(SpriteUtils::Load("SocialTab.csb"), -1);
     Place(tab, AlignCenterX | AlignBottom, {0, 0}, TabZ);
     m_subcategories[type] = {CreateList(), tab};
 }
@@ -106,7 +112,6 @@ void SocialMenuBase::SetCategoryPositions() {
         if (category.button) tabs.push_back(category.button);
     }
     Node* top = m_layout->getChildByName("buttonPos");
-    if (top) top->setVisible(ScreenUtils::IsWide());  // It carries the plate behind the column.
     if (ScreenUtils::IsWide() && top) {
         const Vec2 first = top->convertToWorldSpace({});
         for (size_t i = 0; i < tabs.size(); ++i)
@@ -120,7 +125,7 @@ void SocialMenuBase::SetCategoryPositions() {
 void SocialMenuBase::SelectCategory(ESocialCategoryType type) {
     if (type == m_selectedCategory) return;
     for (const auto& [each, category] : m_subcategories) {
-        if (category.button) category.button->SetActive(each == type);
+        if (category.button) ShowChosen(*category.button, each == type);
         category.list->setVisible(each == type);
         category.list->jumpToStart();
     }
