@@ -24,26 +24,29 @@ public:
     }
 
 private:
+    // Half sunk in. Its tint, all but white, puts it behind the cart and behind the ground.
+    static ObstacleDecor LooseWheel(const char* name, float x, const engine::Size& minObstacleSize = {}) {
+        return ObstacleDecor{.name = name, .color = {254, 254, 254}, .minObstacleSize = minObstacleSize}.At(
+            {x, -20});
+    }
+
     static ObstacleSet CreateBottomLeft() {
         return ObstacleSet(BottomLeft, {2, 3}, {"carriage_end.png"})
-            .AddDecorationGroup(ObstacleDecor{"carriage_wheel_01.png"}.At({-10, -20}), 95)
-            .AddDecorationGroup(ObstacleDecor{"carriage_wheel_02.png"}.At({0, -20}), 60);
+            .AddDecorationGroup(LooseWheel("carriage_wheel_01.png", -10), 95)
+            .AddDecorationGroup(LooseWheel("carriage_wheel_02.png", 0), 60);
     }
 
     static ObstacleSet CreateBottom() { return {Bottom, {1, 3}, NumberedFrames("carriage_midle_", 4)}; }
 
     static ObstacleSet CreateBottomRight() {
         constexpr engine::Size LongCart{6, 0};
-        const auto wheel = [&](const char* name) {
-            return ObstacleDecor{.name = name, .minObstacleSize = LongCart}.At({-20, -20});
-        };
         const ObstacleDecor corpse{.name = "decor_torso_05.png",
                                    .randomFlipX = true,
                                    .color = engine::Color3B::Black,
                                    .minObstacleSize = LongCart};
         return ObstacleSet(BottomRight, {2, 3}, {"carriage_start.png"})
-            .AddDecorationGroup(wheel("carriage_wheel_01.png"), 95)
-            .AddDecorationGroup(wheel("carriage_wheel_02.png"), 60)
+            .AddDecorationGroup(LooseWheel("carriage_wheel_01.png", -20, LongCart), 95)
+            .AddDecorationGroup(LooseWheel("carriage_wheel_02.png", -20, LongCart), 60)
             .AddDecorationGroup({"carriage_pole.png"}, 75)
             .AddDecorationGroup(corpse.Between({-30, 15}, {-75, 5}), 40);
     }
