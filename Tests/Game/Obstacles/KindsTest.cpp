@@ -93,8 +93,15 @@ TEST_F(KindsTest, EveryKindLiesOnItsBoxAndGoesWithItsSegment) {
     for (EnvironmentIndex environment : {City, Forest, Cave, Swamp}) {
         GoTo(environment);
         TileMap* segment = GroundGenerator::GetInstance()->GetCurrentTile();
-        GetLevel()->DestroyGroundObjects(segment);
-        const size_t nodes = GetLevel()->GetGameLayer()->getChildren().size();
+        const auto dropAndCountRest = [segment] {
+            GetLevel()->DestroyCollision(segment);
+            GetLevel()->DestroyGroundObjects(segment);
+            while (engine::drainDeferredReleases()) {
+            }
+            return std::pair(GetLevel()->GetGameLayer()->getChildren().size(),
+                             GameWorld::m_game_world->GetBodyCount());
+        };
+        const auto nodesAndBodies = dropAndCountRest();
         for (const Kind& kind : Kinds) {
             for (const auto& [size, box] : kind.cases) {
                 for (bool mirrored : {false, true}) {
@@ -112,8 +119,7 @@ TEST_F(KindsTest, EveryKindLiesOnItsBoxAndGoesWithItsSegment) {
                 }
             }
         }
-        GetLevel()->DestroyGroundObjects(segment);
-        EXPECT_EQ(GetLevel()->GetGameLayer()->getChildren().size(), nodes);
+        EXPECT_EQ(dropAndCountRest(), nodesAndBodies);
     }
     EXPECT_EQ(m_log.find("frame"), std::string::npos) << m_log;
     EXPECT_NE(m_log.find("\"gallows\" can't be built in the size {5,5}"), std::string::npos) << m_log;

@@ -48,13 +48,31 @@ std::vector<Kind> GetHurtingKinds() {
 class EveryTrap : public TrapLevel, public testing::WithParamInterface<Kind> {
 protected:
     // For a victim so far from the hero. Its plate is under the hero's feet.
-    static Trap* PlaceFor(float victim, const std::string& moreProps = "") {
+    static Trap* PlaceFor(float victim, const std::string& moreProps = "", GroundObjectProperties more = {}) {
         const Kind& kind = GetParam();
-        return PlaceTrap(kind.name, kind.props + moreProps, victim + kind.x, kind.y,
-                         kind.hasPlate ? Plate() : GroundObjectProperties());
+        if (kind.hasPlate) more.merge(Plate());
+        return PlaceTrap(kind.name, kind.props + moreProps, victim + kind.x, kind.y, more);
     }
 };
-class HurtingTrap : public EveryTrap {};
+class HurtingTrap : public EveryTrap {
+protected:
+    bool Strikes(const Trap* trap, const Enemy* enemy) {
+        if (trap->GetType() == TrapType::ProjectileTrap) {
+            // At its height, which is random, it might pass over a smaller figure.
+            frame(3);
+            trap->GetMainNode()->setPositionY(20);
+        }
+        return Within(4, [&] { return trap->IsHit(enemy); });
+    }
+
+    // The hero switches the trap over, and then an enemy comes into its way.
+    bool StrikesAfterSwitch(const std::string& moreProps) {
+        Insert(GroundObjectType::Trap, 0, Marker("traptrigger", {{Property::Set, "a"}}));
+        const Trap* trap = PlaceFor(330, moreProps, {{Property::Member, "a"}});
+        frame(3);
+        return Strikes(trap, PlaceEnemy(330));
+    }
+};
 
 INSTANTIATE_TEST_SUITE_P(, EveryTrap, testing::ValuesIn(Kinds), testing::PrintToStringParamName());
 INSTANTIATE_TEST_SUITE_P(, HurtingTrap, testing::ValuesIn(GetHurtingKinds()),
@@ -135,12 +153,7 @@ TEST_P(HurtingTrap, HurtsAnEnemyWhoThenLeavesTheLevel) {
     frame(2);
     const int health = enemy->GetHealth();
     const Trap* trap = PlaceFor(enemy->getPositionX() - GetHero()->getPositionX());
-    if (trap->GetType() == TrapType::ProjectileTrap) {
-        // At its height, which is random, it might pass over a smaller figure.
-        frame(3);
-        trap->GetMainNode()->setPositionY(20);
-    }
-    ASSERT_TRUE(Within(4, [&] { return trap->IsHit(enemy); }));
+    ASSERT_TRUE(Strikes(trap, enemy));
     EXPECT_LT(enemy->GetHealth(), health);
     GetLevel()->RemoveObjectFromScene(enemy);
     frame(20);
@@ -156,4 +169,12 @@ TEST_P(HurtingTrap, HurtsNobodyWhileItIsOffAndAPauseDoesNotSwitchItOn) {
     EXPECT_EQ(GetHealth(), health);
     EXPECT_TRUE(GetDangers(*trap).empty());
     ExpectSilence();
+}
+
+TEST_P(HurtingTrap, APlateStartsIt) {
+    EXPECT_TRUE(StrikesAfterSwitch(";off"));
+}
+
+TEST_P(HurtingTrap, APlateStopsIt) {
+    EXPECT_FALSE(StrikesAfterSwitch(""));
 }
