@@ -1,11 +1,13 @@
 // What it costs to put an obstacle together in a running level, with its box and triggers: the first of its
 // kind, which builds the definitions too, and the median of those that follow. In processor time.
+// In the city, or with the argument swamp among the kinds that the city lacks.
 
 #include <time.h>
 
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <string>
 #include <vector>
 
 #include "Game/Core/App/LevelManager.h"
@@ -20,13 +22,21 @@ namespace {
 
 constexpr int Rounds = 200;
 
-// Larger than any map has them: a screen is 30 tiles wide.
+// Larger than any map has them: a screen is 35 tiles wide.
 constexpr struct {
-    const char *kind, *size;
+    const char *environment, *kind, *size;
 } Markers[] = {
-    {"house", "{41,5}"},       {"cage", "{20,8}"},           {"gallows", "{40,5}"},
-    {"stonehenge", "{36,5}"},  {"brokentree", "{40,3}"},     {"steelbridge", "{64,1}"},
-    {"stonebridge", "{64,1}"}, {"skeletalbridge", "{64,1}"},
+    {"city", "house", "{41,5}"},
+    {"city", "cage", "{20,8}"},
+    {"city", "gallows", "{40,5}"},
+    {"city", "stonehenge", "{36,5}"},
+    {"city", "brokentree", "{40,3}"},
+    {"city", "steelbridge", "{64,1}"},
+    {"city", "stonebridge", "{64,1}"},
+    {"city", "skeletalbridge", "{64,1}"},
+    {"swamp", "simplehouse", "{41,5}"},
+    {"swamp", "woodenbridge", "{64,1}"},
+    {"swamp", "swampwoodenbridge", "{64,1}"},
 };
 
 double GetMilliseconds() {
@@ -54,17 +64,19 @@ double Measure(const char* kind, const char* size) {
 
 }  // namespace
 
-int main() {
+int main(int count, char** arguments) {
+    const std::string chosen = count > 1 ? arguments[1] : "city";
     const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    Session session({"--assets", program.parent_path() / "assets", "--run", "city", "--seed", "1"}, "");
+    Session session({"--assets", program.parent_path() / "assets", "--run", chosen, "--seed", "1"}, "");
     session.Open(1280, 720);
     session.StartRun();
-    for (const auto& [kind, size] : Markers) {
+    for (const auto& [environment, kind, size] : Markers) {
+        if (environment != chosen) continue;
         const double first = Measure(kind, size);
         std::vector<double> times(Rounds);
         for (double& time : times) time = Measure(kind, size);
         std::ranges::sort(times);
-        std::printf("%-15s %-7s first %.3f ms, median %.3f ms, 99%% %.3f ms\n", kind, size, first,
+        std::printf("%-17s %-7s first %.3f ms, median %.3f ms, 99%% %.3f ms\n", kind, size, first,
                     times[Rounds / 2], times[Rounds * 99 / 100]);
     }
 }

@@ -45,6 +45,15 @@ TEST(PlayerTest, PassesGapsRoofsAndMovingTrapsUnhurt) {
     EXPECT_FALSE(run.says(" at trial")) << run.output;
 }
 
+TEST(PlayerTest, AvoidsWhatLiesInWaitOrComesFlying) {
+    const Result run =
+        play(onMaps({"forest/poachers_path", "adventure/L11_hidden_spears", "complex/spear_hedge",
+                     "complex/saw_overhead", "complex/swinging_log", "complex/arrow_plate"}) +
+             "--hero 800/90");
+    EXPECT_TRUE(run.says("arrived")) << run.output;
+    EXPECT_FALSE(run.says(" at trial")) << run.output;
+}
+
 TEST(PlayerTest, TellsWhereAndByWhatHeWasHurt) {
     // Who may not stop can't wait for the rams.
     const Result run = play(onMaps({"complex/three_rams"}) + "--aim nostop --runs 3");
