@@ -67,7 +67,7 @@ const std::string BossGround = "category=boss bosstype=scorpion";
 TEST(MapCheckTest, SoundMapsPass) {
     const Sketch sketches[] = {
         {{Area, {12, 0, 1, 3, "enemy=orc;large level=x prob=50"}}},
-        {{{10, 0, 25, 14, "enemy="}, {20, 8, 1, 1, "enemy=air"}}},
+        {{{10, 0, 25, 14, "enemy="}, {20, 5, 1, 1, "enemy=air"}, {24, 8, 1, 1, "enemy=meleewasp"}}},
         {{{19, 1, 1, 1, "character=climb"}}, Stepped},
         {{}, {Flat[0], {20, 2, 6, 13, "extrude=none"}}},  // A roof has no ledge.
         {{PitClimb, DeadZone, Reset, {19, -1, 8, 1, "obstacle=bridge"}}, WithPit},
@@ -101,6 +101,7 @@ TEST(MapCheckTest, NamesWhatWouldGoWrong) {
         {{{Area, {12, 7, 1, 3, "enemy=orc"}}}, "in no enemy area"},
         {{{{10, -2, 20, 6, "enemy="}, {12, -1, 1, 3, "enemy=orc"}}}, "in the ground"},
         {{{Area, {12, 4, 1, 1, "enemy=air"}}}, "14 tiles high"},
+        {{{{10, 0, 25, 14, "enemy="}, {20, 6, 1, 1, "enemy=meleewasp;rangedwasp"}}}, "at most 5 tiles"},
         {{{Area, {12, 0, 1, 3, "enemy=orc"}, {19, 1, 1, 1, "character=climb"}}, Stepped},
          "not level at column 20"},
         {{{{10, 0, 30, 15, "enemy="},

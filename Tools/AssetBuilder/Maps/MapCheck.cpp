@@ -17,7 +17,8 @@ using Object = TiledMap::Object;
 using Names = std::set<std::string>;
 
 // Tiles.
-constexpr double FlightHeight = 14;                  // What a gargoyle needs to find his height.
+constexpr double FlightHeight = 14;  // What a gargoyle needs to find his height.
+constexpr int StingHeight = 5;  // A small wasp doesn't come down: from higher up it shoots over the hero.
 constexpr double TitleHeadroom = 6;                  // The hero of the title is half as tall again.
 constexpr double BeforeTotem = 20, BehindTotem = 6;  // Without control; longer than the longest jump.
 
@@ -27,6 +28,7 @@ const Names Categories = {"relax",    "complex", "rare", "unique", "boss",   "st
 const Names Bosses = {"goblincarriage", "electriceye", "minotaurus", "scorpion"};
 const Names Fliers = {"gargoyle", "meleewasp", "rangedwasp", "air", "levelair1", "levelair2", "levelair3"};
 const Names GivesGargoyles = {"gargoyle", "air", "levelair1"};
+const Names GivesSmallWasps = {"rangedwasp", "air", "levelair2"};
 
 // The markers, in tiles, of which a composite obstacle can be built.
 constexpr int Any = 1000;
@@ -112,6 +114,11 @@ private:
     }
     bool isSolid(double x, double y) const {
         return std::ranges::any_of(m_map.solid, [&](const Object& block) { return block.contains(x, y); });
+    }
+    bool carries(double x, double y) const {
+        return isSolid(x, y) || findMarker([&](const Object& marker) {
+                   return marker.properties.contains("obstacle") && marker.contains(x, y);
+               });
     }
 
     // --- The map as a whole ---
@@ -246,22 +253,26 @@ private:
         if (isSolid(enemy.left + 0.1, enemy.bottom + 0.1)) return fault(enemy, "the enemy is in the ground");
         const Object* area = findMarkerAt("enemy", "", enemy.left, enemy.bottom + 0.005);
         if (!area) return fault(enemy, "the enemy stands in no enemy area");
-        const bool flies =
-            std::ranges::any_of(names, [](const auto& name) { return GivesGargoyles.contains(name); });
-        if (flies && area->height < FlightHeight) fault(enemy, "a gargoyle needs an area 14 tiles high");
+        const auto isAmong = [&names](const Names& group) {
+            return std::ranges::any_of(names, [&group](const auto& name) { return group.contains(name); });
+        };
+        if (isAmong(GivesGargoyles) && area->height < FlightHeight)
+            fault(enemy, "a gargoyle needs an area 14 tiles high");
+        if (isAmong(GivesSmallWasps)) checkStingHeight(enemy);
         if (std::ranges::any_of(names, [](const auto& name) { return !Fliers.contains(name); }))
             checkFloor(enemy, *area);
+    }
+
+    void checkStingHeight(const Object& enemy) {
+        for (int drop = 0; drop <= StingHeight; ++drop)
+            if (carries(enemy.left + 0.1, enemy.bottom - drop - 0.1)) return;
+        fault(enemy, "a small wasp needs a floor at most 5 tiles below it");
     }
 
     // He walks all of the first area that holds him, also when that was drawn for a flier.
     void checkFloor(const Object& enemy, const Object& area) {
         for (double x = area.left + 0.5; x < area.right(); ++x) {
-            const double below = enemy.bottom - 0.1;
-            const bool isCarried =
-                isSolid(x, below) || findMarker([&](const Object& marker) {
-                    return marker.properties.contains("obstacle") && marker.contains(x, below);
-                });
-            if (!isCarried || isSolid(x, enemy.bottom + 0.5))
+            if (!carries(x, enemy.bottom - 0.1) || isSolid(x, enemy.bottom + 0.5))
                 return fault(enemy, "the floor of his area is not level at column " + std::to_string(int(x)));
         }
     }
