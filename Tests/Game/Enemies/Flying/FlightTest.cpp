@@ -39,6 +39,19 @@ TEST_F(FlightTest, EachFindsHisPlaceBeforeTheHeroAndLeavesUpwardsAtTheRetreat) {
     }
 }
 
+TEST_F(FlightTest, AllLeaveWhenTheTotemComesNear) {
+    const Enemy* fliers[] = {PlaceKind("gargoyle", {150, 120}), PlaceKind("meleewasp", {200, 120}),
+                             PlaceKind("rangedwasp", {250, 64})};
+    const auto totem = Marker("endtotem", {{Property::TileSize, "{3,7}"}});
+    ASSERT_TRUE(Place(GroundObjectType::Obstacle, 600, totem));
+    Endure(180);
+    for (const Enemy* flier : fliers) EXPECT_LT(GetLead(flier).y, 200) << flier->GetObjectType();
+
+    ASSERT_TRUE(Place(GroundObjectType::Obstacle, 380, totem));
+    Endure(180);
+    for (const Enemy* flier : fliers) EXPECT_GT(GetLead(flier).y, 400) << flier->GetObjectType();
+}
+
 TEST_F(FlightTest, AGargoyleKeepsToHisAreaAndAWaspDoesNot) {
     const Enemy* gargoyle = PlaceKind("gargoyle", {380, 120}, false, 300);
     const Enemy* wasp = PlaceKind("meleewasp", {380, 200}, false, 300);
@@ -128,5 +141,26 @@ TEST_F(FlightTest, EachCanReachAHeroWhoRuns) {
         for (int i = 0; i < 200 && !IsHeroHurt(); ++i) frame();
         EXPECT_TRUE(IsHeroHurt());
         Restart();
+    }
+}
+
+// Maps put one marker, on the ground or a little above it, for whichever of them comes.
+TEST_F(FlightTest, AWaspFromALowMarkerComesWithinReachOfTheSword) {
+    for (const char* alias : {"meleewasp", "rangedwasp"}) {
+        for (const float height : {0.0f, 80.0f}) {
+            SCOPED_TRACE(alias + std::to_string(height));
+            StopHero();
+            Enemy* wasp = PlaceKind(alias, {450, height});
+            for (int i = 0; i < 200; ++i, frame())
+                MoveTo(wasp, {GetHero()->getPositionX() + 400, wasp->getPositionY()});
+            GetHero()->m_holdBattleIdle = false;
+            bool inRange = false;
+            for (int i = 0; i < 260 && !inRange; ++i, frame())
+                inRange =
+                    EnemyController::GetInstance()->FindNearestEnemy(GetHero(), inRange, false) == wasp &&
+                    inRange;
+            EXPECT_TRUE(inRange);
+            Restart();
+        }
     }
 }
