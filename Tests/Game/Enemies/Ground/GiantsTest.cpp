@@ -8,7 +8,7 @@ using namespace game;
 using enum AnimationCategory;
 using State = CharacterStateId;
 
-// Yeti, troll and archer. They attack only when a test says so.
+// Yeti, troll and archer, and the goblin for his throw. They attack only when a test says so.
 class GiantsTest : public Arena {
 protected:
     void Meet(EnemyType type) {
@@ -165,7 +165,7 @@ TEST_F(GiantsTest, TheBowStaysInHisFistAndFadesWithIt) {
 }
 
 // Where a stone or an arrow leaves is decided by the poses: too high and it passes over him.
-TEST_F(GiantsTest, StonesAndArrowsFindTheHeroStandingOrRunning) {
+TEST_F(GiantsTest, StonesArrowsAndSpearsFindTheHeroStandingOrRunning) {
     const struct {
         EnemyType type;
         const char* animation;
@@ -174,6 +174,7 @@ TEST_F(GiantsTest, StonesAndArrowsFindTheHeroStandingOrRunning) {
         {EnemyType::Troll, "troll_battle_attack_a", {70, 110, 130, 200, 230}, {200, 270, 340}},
         {EnemyType::Troll, "troll_battle_attack_b", {70, 130, 200, 270, 340}, {200, 270, 340}},
         {EnemyType::DarkEldar, "eldar_battle_attack_a", {60, 170, 290}, {230, 290}},
+        {EnemyType::Goblin, "goblin_battle_attack_a", {60, 200, 340}, {200, 270, 340}},
     };
     for (const auto& [type, animation, standing, running] : cases) {
         Meet(type);
