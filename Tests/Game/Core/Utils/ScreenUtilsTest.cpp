@@ -66,7 +66,6 @@ TEST(ScreenUtils, NodesStandWhereTheirFlagsPutThem) {
         {AlignLeft | AlignRight, {0, 0.75f}, {0, 0}},
         {AlignTop | AlignBottom, {0.25f, 0}, {0, 0}},
         {0, {0.25f, 0.75f}, {0, 0}},
-        {0x1 | AlignRight, {1, 0.75f}, {1, 0}},  // The lowest bit has no meaning.
     };
     for (const Size& screen : Screens) {
         SetScreen(screen.width, screen.height);
@@ -94,6 +93,8 @@ TEST(ScreenUtils, TheParentsPlaceIsTakenOff) {
     EXPECT_EQ(child->getAnchorPoint(), Vec2());
     ScreenUtils::NodeSetPos(child, AlignTop, {7, 0}, NodeMode::Fit, false);
     EXPECT_EQ(child->getPosition(), Vec2(7, 270));
+    ScreenUtils::NodeSetPos(child, AlignTop | 0x1, {7, 0}, NodeMode::Fit, false);
+    EXPECT_EQ(child->getPosition(), Vec2(7, 270)) << "the lowest bit has no meaning";
 
     ScreenUtils::NodeSetPos(child, Vec2(1, 2), Vec2(10, 10), false);
     EXPECT_EQ(child->getPosition(), Vec2(-89, -38));
