@@ -75,11 +75,19 @@ TEST_F(EndTotemTest, ABlockThatIsLetGoDoesNotCancelIt) {
         frame(withPause ? 40 : 2);
         // With the pause he stands inside the zone, but not yet at the stone.
         PlaceTotem(withPause ? 110 : 130);
-        ASSERT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::RunningIdle; }));
-        frame(12);
+        // Until he has braked and reaches for the stone. In the air the block stops him for single frames.
+        int standing = 0;
+        ASSERT_TRUE(waitFor([&] {
+            standing = GetHero()->GetStateId() == CharacterStateId::RunningIdle ? standing + 1 : 0;
+            return standing > 35;
+        }));
         if (withPause) pressBack();
         m_host.key(Space, false);
         if (withPause) pressBack();
+        const float x = GetHero()->getPositionX();
+        frame(60);
+        EXPECT_LT(GetHero()->getPositionX(), x + 100)
+            << "he stays at this stone; the level has one of its own";
         ASSERT_TRUE(waitFor([&] { return GetEnvironment() != environment; }));
         ASSERT_TRUE(waitFor([this] {
             return isScene<LevelBase>() && GetHero() && GetHero()->GetStateId() == CharacterStateId::Move;
