@@ -50,9 +50,11 @@ constexpr int ResurrectionText = 69;
 
 constexpr Color3B HealthColor{150, 0, 0};
 constexpr Color3B HealthFrameColor{50, 50, 50};
-constexpr float BlinkDistance = 50;     // Metres left to defeat the boss.
-constexpr float NoticeInterval = 2.4f;  // Seconds between two gains of one kind.
-constexpr float NoticeIconWidth = 20;   // The kinds stand close together.
+constexpr float BlinkDistance = 50;       // Metres left to defeat the boss.
+constexpr float NoticeInterval = 2.4f;    // Seconds between two gains of one kind.
+constexpr float NoticeIconWidth = 20;     // The kinds stand close together.
+constexpr float NoticeGap = 5;            // Between icon and amount.
+constexpr float NoticePeakScale = 1.33f;  // At the top of its bounce.
 constexpr float MenuFadeTime = 0.3f;
 constexpr float HoldDelay = 0.15f;  // A finger rests so long on the screen before it means "stand".
 
@@ -63,6 +65,16 @@ void HangDistance(Label* label) {
     const float y = label->getPositionY();
     label->setAnchorPoint({1, 0.5f});
     label->setPositionY(std::min(y, ScreenUtils::m_winSize.height - half));
+}
+
+// One left of the middle gives way when its amount is so long that it would run into its neighbour's icon.
+void PlaceNotice(LabelSprite& notice, float xOffset) {
+    ScreenUtils::NodeSetPos(&notice, AlignCenter, Vec2(xOffset, 20), ScreenUtils::m_defaultMode, false);
+    const Label* value = notice.GetValueLabel();
+    if (xOffset >= 0 || !value) return;
+    const float needed = (value->getBoundingBox().getMaxX() + NoticeIconWidth + NoticeGap) * NoticePeakScale;
+    const float room = -2 * xOffset * ScreenUtils::GetModeX();
+    notice.setPositionX(notice.getPositionX() - std::max(needed - room, 0.0f));
 }
 
 // A power-up's ring fills as its time runs out.
@@ -296,16 +308,15 @@ void UserInterfaceLayer::ShowNotification(Notices& notices, float dt) {
         LabelSprite*& notice = notices.notice;
         if (!notice) {
             LabelSpriteDesc desc = LabelSpriteDesc::createIcon(notices.icon, "");
-            desc.gap = 5;
+            desc.gap = NoticeGap;
             notice = LabelSprite::create(desc);
             addChild(notice);
-            ScreenUtils::NodeSetPos(notice, AlignCenter, Vec2(notices.xOffset, 20),
-                                    ScreenUtils::m_defaultMode, false);
             if (Label* value = notice->GetValueLabel()) value->setScale(1.2f);
             ScreenUtils::ScaleX(notice->GetIcon(), NoticeIconWidth, 1);
         }
         notice->SetValue("+" + StringUtils::FormatInteger(notices.queue.front()));
         notices.queue.erase(notices.queue.begin());
+        PlaceNotice(*notice, notices.xOffset);
         notice->setScale(0);
         notice->stopAllActions();
         notice->runAction(sequence({together({fadeTo(0.6f, 255), easeBackOut(scaleTo(0.6f, 1.2f))}),
