@@ -97,6 +97,8 @@ void ElectricEye::onEnter() {
     Boss::onEnter();
     for (Feeler* feeler : m_feelers)
         if (!feeler->getParent()) getParent()->addChild(feeler, FeelerDepth);
+    // It has the hero's depth and would hide him whole when it bites or he leaps at it: he comes last.
+    if (m_hero) m_hero->setLocalZOrder(m_hero->getLocalZOrder());
 }
 
 void ElectricEye::onLeave() {
@@ -175,7 +177,7 @@ ElectricEye::StateId ElectricEye::FindNextState() {
 
     // Hits are what it came close for: they don't count.
     if (m_state == StateId::CloseHover) m_hitCount = 0;
-    const int rayChance = 30 + 7 * int(m_feelers.size() - GetLiveFeelers().size());
+    const int rayChance = 30 + 7 * (int(m_feelers.size()) - CountLiveFeelers());
     if (RandomNumbers::Integer(0, 101) <= rayChance || m_hitCount >= HitsForRay) return ArmRay();
     return m_state == StateId::Hover ? StateId::CloseHover : StateId::Hover;
 }

@@ -75,6 +75,7 @@ private:
 
     void CreateFeeler(const engine::Vec2& offset);
     std::vector<Feeler*> GetLiveFeelers() const;
+    int CountLiveFeelers() const;
     void FeelerUpdate(float dt);
     void HurtFeelers(int damage);
 

@@ -1,5 +1,6 @@
 // The electric eye's three weapons: the feelers with their stars, the ray and the bite.
 
+#include <algorithm>
 #include <cmath>
 
 #include "Game/Characters/Hero/Character.h"
@@ -72,16 +73,20 @@ std::vector<Feeler*> ElectricEye::GetLiveFeelers() const {
     return alive;
 }
 
+int ElectricEye::CountLiveFeelers() const {
+    return int(std::ranges::count_if(m_feelers, [](const Feeler* feeler) { return !feeler->IsDead(); }));
+}
+
 void ElectricEye::FeelerUpdate(float dt) {
     for (Feeler* feeler : m_feelers) {
         feeler->UpdateObject(dt);
         if (!feeler->IsDead()) feeler->setPosition(getPosition() + feeler->GetOffset());
     }
     if (m_state == StateId::Leave || IsHeroResurrecting()) return;
-    const std::vector<Feeler*> alive = GetLiveFeelers();
-    if (!IsBusyWithRay() && !alive.empty() &&
-        m_feelerTimer > RandomNumbers::Float(4, 8) / float(alive.size()) && m_state != StateId::CloseHover) {
-        ArrayUtils::GetRandom(alive)->Attack(this, m_hero);
+    const int alive = CountLiveFeelers();
+    if (!IsBusyWithRay() && alive > 0 && m_feelerTimer > RandomNumbers::Float(4, 8) / float(alive) &&
+        m_state != StateId::CloseHover) {
+        ArrayUtils::GetRandom(GetLiveFeelers())->Attack(this, m_hero);
         m_feelerTimer = 0;
     }
     m_feelerTimer += dt;
@@ -199,7 +204,7 @@ void ElectricEye::OnProjectileHit(RangedAttackType*, const ProjectileArgs&) {
 
 void ElectricEye::UpdateMeleeAttack(float dt) {
     if (IsBusyWithRay() || IsHeroResurrecting()) return;
-    const size_t alive = GetLiveFeelers().size();
+    const int alive = CountLiveFeelers();
     if (alive <= 2 && m_meleeTimer > RandomNumbers::Float(2, 4) * float(alive + 1) &&
         GetSquaredDistanceToHero() >= MinMeleeAttackDistance * MinMeleeAttackDistance &&
         m_state == StateId::Hover) {
