@@ -54,6 +54,14 @@ TEST(PlayerTest, AvoidsWhatLiesInWaitOrComesFlying) {
     EXPECT_FALSE(run.says(" at trial")) << run.output;
 }
 
+TEST(PlayerTest, BeatsEachBossWithWhatAPlayerOwnsByThen) {
+    for (const char* fight : {"L09.xml --hero 440/47", "L19.xml --hero 525/60", "L29.xml --hero 605/70",
+                              "L39.xml --hero 605/75"}) {
+        const Result run = play(std::string("--level levels/") + fight);
+        EXPECT_TRUE(run.says(" killed, arrived")) << fight << ": " << run.output;
+    }
+}
+
 TEST(PlayerTest, TellsWhereAndByWhatHeWasHurt) {
     // Who may not stop can't wait for the rams.
     const Result run = play(onMaps({"complex/three_rams"}) + "--aim nostop --runs 3");

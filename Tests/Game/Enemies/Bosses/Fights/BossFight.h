@@ -20,6 +20,15 @@ protected:
         m_controller.PrepareBoss();
         RunUpToBoss();
     }
+    // His level of the Adventure.
+    static void RequestLevelOf(game::BossType type) {
+        using enum game::BossType;
+        const char* level = type == Minotaurus       ? "levels/L09.xml"
+                            : type == GoblinCarriage ? "levels/L19.xml"
+                            : type == ElectricEye    ? "levels/L29.xml"
+                                                     : "levels/L39.xml";
+        game::LevelManager::GetInstance()->RunLevel(level, game::LoaderContinueRun);
+    }
     void RunUpToBoss() {
         LetPass(game::CollisionCategory::Pickable, true);
         ASSERT_TRUE(Endure([] { return GetBoss() && GetLead() < 300; }));

@@ -14,7 +14,8 @@ struct Phase {
     const char* pose = nullptr;
     int frame = 0;
     int lastBlow = 0;
-    bool starFlies = false, charges = false, escapes = false;
+    bool shotFlies = false, charges = false, escapes = false;
+    bool inSurvival = false;  // Else in his level of the Adventure.
 };
 
 constexpr int Fatal = 2000;
@@ -26,17 +27,17 @@ const Phase Phases[] = {
     {.name = "ScorpionLosesBothClaws", .boss = Scorpion, .firstBlow = 375, .lastBlow = 375},
     {.name = "ScorpionDies", .boss = Scorpion, .lastBlow = Fatal},
     {.name = "ScorpionEscapes", .boss = Scorpion, .escapes = true},
-    {.name = "EyeShoots", .boss = ElectricEye, .starFlies = true},
+    {.name = "EyeShoots", .boss = ElectricEye, .shotFlies = true},
     {.name = "EyeCharges", .boss = ElectricEye, .pose = "electric_eye_attack", .frame = 4},
     {.name = "EyeFires", .boss = ElectricEye, .pose = "electric_eye_attack", .frame = 47},
-    {.name = "EyeLosesAFeeler", .boss = ElectricEye, .lastBlow = 200, .starFlies = true},
+    {.name = "EyeLosesAFeeler", .boss = ElectricEye, .lastBlow = 200, .shotFlies = true},
     {.name = "EyeBites", .boss = ElectricEye, .firstBlow = 600, .pose = "electric_eye_jaw_attack_end"},
     {.name = "EyeDiesFiring",
      .boss = ElectricEye,
      .pose = "electric_eye_attack",
      .frame = 47,
      .lastBlow = Fatal},
-    {.name = "EyeEscapes", .boss = ElectricEye, .starFlies = true, .escapes = true},
+    {.name = "EyeEscapes", .boss = ElectricEye, .shotFlies = true, .escapes = true},
     {.name = "BullTradesBlows", .boss = Minotaurus, .pose = "ogre_battle_walk", .lastBlow = 10},
     {.name = "BullWithdraws", .boss = Minotaurus, .pose = "minotaur_battle_attack_run"},
     {.name = "BullPinsTheHero", .boss = Minotaurus, .pose = "minotaur_battle_prepare_for_run", .frame = 30},
@@ -44,6 +45,12 @@ const Phase Phases[] = {
     {.name = "BullIsBroughtDown", .boss = Minotaurus, .lastBlow = 10, .charges = true},
     {.name = "BullDiesCharging", .boss = Minotaurus, .lastBlow = Fatal, .charges = true},
     {.name = "BullEscapes", .boss = Minotaurus, .charges = true, .escapes = true},
+    // The cart's phases have tests of their own, in Survival.
+    {.name = "CartThrows", .boss = GoblinCarriage, .shotFlies = true},
+    {.name = "CartEscapes", .boss = GoblinCarriage, .shotFlies = true, .escapes = true},
+    {.name = "ScorpionInSurvival", .boss = Scorpion, .firstBlow = 375, .inSurvival = true},
+    {.name = "EyeInSurvival", .boss = ElectricEye, .shotFlies = true, .inSurvival = true},
+    {.name = "BullInSurvival", .boss = Minotaurus, .charges = true, .inSurvival = true},
 };
 
 void PrintTo(const Phase& phase, std::ostream* out) {
@@ -54,22 +61,17 @@ void PrintTo(const Phase& phase, std::ostream* out) {
 
 class InterruptedFight : public BossFight, public testing::WithParamInterface<Phase> {
 protected:
-    // In his level of the Adventure, to which a restart leads back.
     void RequestLevel() override {
-        const BossType boss = GetParam().boss;
-        const char* level = boss == Minotaurus    ? "levels/L09.xml"
-                            : boss == ElectricEye ? "levels/L29.xml"
-                                                  : "levels/L39.xml";
-        LevelManager::GetInstance()->RunLevel(level, LoaderContinueRun);
+        GetParam().inSurvival ? BossFight::RequestLevel() : RequestLevelOf(GetParam().boss);
     }
 
     void Reach(const Phase& phase) {
+        ASSERT_NO_FATAL_FAILURE(phase.inSurvival ? Meet(phase.boss) : RunUpToBoss());
         ASSERT_EQ(m_controller.GetBossType(), phase.boss);
-        ASSERT_NO_FATAL_FAILURE(RunUpToBoss());
         if (phase.firstBlow) Strike(phase.firstBlow);
         ASSERT_TRUE(Endure([&] {
             if (phase.pose && phase.pose == std::string("electric_eye_attack")) ProvokeRay();
-            if (phase.starFlies) return RangedAttackType::m_totalProjectiles > 0;
+            if (phase.shotFlies) return RangedAttackType::m_totalProjectiles > 0;
             if (phase.charges)
                 return Shows("minotaur_battle_attack_run") &&
                        GetBoss()->GetBody()->GetLinearVelocity().x < -5;
