@@ -204,7 +204,7 @@ std::vector<Job> planOf(const List& list, const Pictures& pictures, const std::s
                         {root + "/particles/" + name},
                         pictures.hashFor("characters", {frame}),
                         [&pictures, root, name] {
-                            const int size = name == "flame.png" ? 96 : 32;  // It alone has sharp edges.
+                            const int size = name == "flame.png" ? 96 : 32;  // It alone is shown large.
                             Picture picture(size, size);
                             pictures.draw(picture, "characters", "particle/" + name);
                             picture.savePng(root + "/particles/" + name);
