@@ -251,14 +251,74 @@ void dapple(Brush& b, double top, double bottom) {
     });
 }
 
+// A tree that leans and forks, as none of those that the game builds can.
+void crookedTree(Brush& b, Point foot, double height, double lean, Colour colour) {
+    const auto at = [&](double out, double up) {
+        return Point{foot.first + lean * out + b.chance(-4, 4), foot.second - height * up};
+    };
+    const Path trunk = curve({foot, at(0.12, 0.18), at(0.55, 0.38), at(0.6, 0.58), at(0.95, 0.78), at(1, 1)});
+    const double width = b.chance(17, 22), side = lean < 0 ? -1 : 1;
+    taper(b, trunk, width, 6, colour, 0.06);
+    for (const double way : {-1.0, 1.0})
+        taper(b, curve({step(foot, 0, way * width), step(along(trunk, 0.08), 0, way * 7), along(trunk, 0.2)}),
+              9, 5, colour, 0.1);
+    for (const auto& [t, turn, length] :
+         {std::tuple{0.36, -0.8, 0.55}, {0.56, 1.0, 0.36}, {0.74, -0.7, 0.3}}) {
+        const Path limb = wander(b, along(trunk, t), Up + side * turn, height * length, 0.35, Up, 0.7);
+        for (const Point& tip : bough(b, limb, width * (0.85 - t * 0.7), {2, 0.45, Up, 0.2}, colour))
+            if (tip.second < foot.second - height * 0.62)
+                leafage(b, tip, b.chance(7, 14), b.chance(4, 7), 3.4, colour);
+    }
+}
+
+// A fir so near that one sees each bough sag and its twigs hang.
+void tallFir(Brush& b, Point foot, double height, Colour colour) {
+    placed(b, foot, b.chance(-0.03, 0.03), 1, [&] {
+        b.polygon({{-height * 0.025, 4}, {0, -height}, {height * 0.025, 4}}, colour);
+        for (const double side : {-1.0, 1.0})
+            for (double down = 4; down < height * 0.85; down += (3 + down * 0.07) * b.chance(0.7, 1.3)) {
+                const double y = down - height, out = (1.5 + down * 0.29) * b.chance(0.7, 1.15);
+                const Path limb =
+                    curve({{0, y}, {side * out * 0.5, y + out * 0.36}, {side * out, y + out * 0.4}});
+                taper(b, limb, 1.5 + out * 0.16, 0.3, colour);
+                for (double t = 0; t < 0.97; t += 1.3 / out)
+                    leaf(b, along(limb, t), Down - side * (0.2 + t * 0.6),
+                         (2.5 + out * 0.24 * (1 - t * 0.8)) * b.chance(0.6, 1.2), colour);
+            }
+    });
+}
+
+// Stands of firs and crooked trees by turns, which break the row of upright trunks behind them.
+void grove(Brush& b, double ground) {
+    const Colour mist = mix(Gold, Horizon, 0.15), wood = mix(Far, Middle, 0.3);
+    washed(b,
+           {{ground - 170, faded(mist, 0.08)}, {ground - 70, faded(mist, 0.3)}, {ground, faded(mist, 0.72)}},
+           [&] {
+               endless(b, [&](Brush& s, double period) {
+                   for (const double stand : {0.04, 0.36, 0.7})
+                       for (const auto& [x, height] : {Point{-44, 75}, {0, 165}, {46, 120}, {84, 70}})
+                           tallFir(s, {period * stand + x + s.chance(-9, 9), ground},
+                                   height * s.chance(0.85, 1.15), mix(Far, Amber, 0.15));
+               });
+           });
+    washed(b, {{ground - 210, faded(mist, 0)}, {ground - 90, faded(mist, 0.14)}, {ground, faded(mist, 0.45)}},
+           [&] {
+               endless(b, [&](Brush& s, double period) {
+                   for (const auto& [share, lean] : {Point{0.17, 62}, {0.58, -70}, {0.85, 44}})
+                       crookedTree(s, {period * share, ground}, 235, lean, wood);
+               });
+           });
+}
+
 // Before all but the near trunks, from 55 points up to the top of the screen: leaves, light and undergrowth.
 void nearStrip(Brush& b, const Frame&) {
     const auto y = [&](double above) { return b.height() - (above - 55); };
-    canopy(b, y(272), 3.6, mix(Far, Middle, 0.4));
-    wash(b, {{y(320), faded(Amber, 0.12)},
-             {y(230), faded(mix(Gold, Amber, 0.4), 0.28)},
-             {y(155), faded(Gold, 0.35)},
-             {y(95), faded(Gold, 0.54)}});
+    wash(b, {{y(300), faded(Amber, 0.3)},
+             {y(235), faded(0xf5b548, 0.5)},
+             {y(160), faded(0xffcf68, 0.58)},
+             {y(95), faded(0xffdc84, 0.66)}});
+    canopy(b, y(276), 3.6, mix(Far, Amber, 0.2));
+    grove(b, y(76));
     endless(b, [&](Brush& s, double period) {
         for (double x = 0; x < period - 60; x += s.chance(110, 190))
             for (int i = 0; i < 3; ++i)
@@ -280,16 +340,73 @@ void nearStrip(Brush& b, const Frame&) {
 
 // ---------------------------------------------------------------- trees
 
-constexpr Reach Flank = {0, 228, 0, 0};
+constexpr Reach Flank = {0, 228, 0, 40};
+
+// The core of every trunk, so it has no mark that one would know again. It fades to plain at all four edges,
+// where flanks, hollows and the bank join it. Squashed into the floor of a pit, its grain reads as mire.
+void bark(Brush& b, const Frame&) {
+    const double w = b.width(), h = b.height();
+    const auto furrow = [&](double x, double top, double length, double width, Colour colour) {
+        Path outline;
+        for (double round = 0; round < 2; round += 0.04) {  // Down one side and up the other.
+            const double y = top + length * std::min(round, 2 - round);
+            const double twist = 4.5 * std::sin(y / 31 + x / 24) + 0.8 * std::sin(y / 7 + x);
+            outline.push_back(
+                {x + twist * std::sin(M_PI * x / w) + width / 2 * std::sin(M_PI * round) * b.chance(0.6, 1.3),
+                 y});
+        }
+        b.polygon(outline, colour);
+    };
+    b.box(-1, -1, w + 2, h + 2, Tinted);
+    veiled(b, {{2, 0}, {h * 0.14, 1}, {h * 0.6, 1}, {h * 0.72, 0.7}, {h * 0.9, 0.7}, {h - 2, 0}}, [&] {
+        for (double x = 2; x < w - 1.5; x += b.chance(3.2, 4.6))
+            for (double y = b.chance(-60, 0); y < h; y += b.chance(-6, 14)) {
+                const double length = b.chance(30, 95), own = x + b.chance(-0.8, 0.8);
+                if (x > 8 && x < w - 8) furrow(own, y, length, b.chance(3, 7), faded(Black, 0.06));
+                furrow(own, y, length, b.chance(0.7, 2), faded(Black, b.chance(0.12, 0.28)));
+                y += length;
+            }
+    });
+}
+
+// The flank's foot swells and goes on down into the floor of a pit, where only its shadow sets it off.
+void buttress(Brush& b, const Path& edge) {
+    const double w = b.width(), bottom = b.height() + Flank.bottom;
+    const Path outer = curve({along(edge, 0.9),
+                              edge.back(),
+                              {w * 0.8, 2},
+                              {w - 1, 20},
+                              {w - 2.5, 48},
+                              {w - 3, 70},
+                              {w - 1, bottom}});
+    Path outline = outer;
+    outline.insert(outline.end(), {{-3, bottom}, {-3, -40}});
+    veiled(b, {{bottom - 12, 1}, {bottom, 0}}, [&] {
+        weathered(b, outline, 0.5, Tinted);
+        for (const double across : {0.25, 0.55, 0.9}) {
+            Path line;
+            for (double t = 1; t > 0.6 - 0.4 * b.chance(0, 1) * (1 - across); t -= 0.04)
+                line.push_back({along(outer, t).first * across, along(outer, t).second});
+            taper(b, line, 1.2 + 2.4 * across, 0, shaded(0.12 + 0.16 * across), 0.2);
+        }
+    });
+}
 
 void root(Brush& b, const Frame& f) {
     const double w = b.width(), h = b.height();
     const Path edge = flank(b, -Flank.top, -14, 7.5 + f.number % 3);
-    Path foot =
-        curve({along(edge, 0.9), edge.back(), {w * 0.74, 4}, {w * 0.78, 20}, {w * 0.87, 36}, {w - 0.5, h}});
-    foot.insert(foot.end(), {{-3, h}, {-3, -40}});
-    weathered(b, foot, 0.5, Tinted);
+    buttress(b, edge);
     furrows(b, edge, 2.5);
+    // The tint allows nothing lighter, so the light on the bark is the air that shines through.
+    carved(b, [&] {
+        for (const double width : {3.0, 5.5, 8.0}) {
+            Path rim;
+            for (double t = 0.04; t < 1; t += 0.02) rim.push_back(step(along(edge, t), 0, 2));
+            for (double t = 0.98; t > 0.04; t -= 0.02)
+                rim.push_back(step(along(edge, t), 0, -width * std::sin(M_PI * t) * b.chance(0.4, 0.6)));
+            weathered(b, rim, 0.3, faded(Black, 0.07));
+        }
+    });
     const auto at = [&](double t, double out = 0) { return step(along(edge, t), 0, out); };
     switch (f.number) {
         case 1:  // A creeper as thick as an arm winds up it.
@@ -641,6 +758,7 @@ constexpr Shape Shapes[] = {
     {"paralax_forest_01.png", nearStrip},
     {"paralax_forest_02.png", farStrip},
 
+    {"tile_base.png", bark},
     {"root_*", root, Flank},
     {"branch_0[1-4].png", branch},
     {"branch_0[6-8].png", crown},

@@ -135,12 +135,15 @@ void stones(Brush& b, double from, double to, Colour colour) {
 
 void subsoil(Brush& b, const Light& light, const Frame& f) {
     const double h = b.height();
-    veiled(b, {{h, 0.36}, {h + 26, 0.26}, {h + 60, 0.17}, {h + Deep.bottom, 0.1}}, [&] {
-        if (f.number % 5 == 2)
-            taproot(b, f.number == 7 ? b.chance(80, 105) : b.chance(28, 66), light.earth);
-        else
-            stones(b, h + b.chance(15, 40), h + b.chance(22, 92), light.earth);
-    });
+    // Only the grass has so many tiles that the same root seldom comes twice in a row.
+    if (f.name.starts_with("tile_grass") && f.number % 5 == 2) {
+        // Solid, so that it hangs from a thin ledge as a root would.
+        washed(b, {{h, mix(Black, light.earth, 0.38)}, {h + 50, mix(Black, light.earth, 0.2)}},
+               [&] { taproot(b, b.chance(30, 54), Black); });
+        return;
+    }
+    veiled(b, {{h, 0.3}, {h + 26, 0.2}, {h + 60, 0.14}, {h + Deep.bottom, 0.1}},
+           [&] { stones(b, h + b.chance(15, 40), h + b.chance(22, 92), light.earth); });
 }
 
 }  // namespace

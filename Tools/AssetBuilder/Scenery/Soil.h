@@ -3,8 +3,8 @@
 #include "Tools/AssetBuilder/Scenery/Shape.h"
 
 // The ground of forest and swamp: the same tiles in two lights. A tile stands on the ground's edge and
-// reaches down over the black. All that lies there is faint light, which hardly shows where a ledge has air
-// below it.
+// reaches down over the black. Its stones are faint light, which hardly shows where a ledge has air below
+// it.
 namespace assets::soil {
 
 // Each tile comes by about once a screen, so none buries a thing that one would know again.

@@ -447,6 +447,11 @@ void horizon(Brush& b, const Frame& f) {
 
 constexpr Reach Flank = {14, 230, 0, 4};
 
+// The flanks lie over it and bring the bark.
+void core(Brush& b, const Frame&) {
+    b.box(-1, -1, b.width() + 2, b.height() + 2, Tinted);
+}
+
 // Where a root enters the water.
 void ripples(Brush& b, Point at) {
     b.ellipse(at.first, at.second, 5, 0.6, faded(Tinted, 0.7));
@@ -759,6 +764,7 @@ constexpr Shape Shapes[] = {
     {"swamp_decor_*", horizon},
 
     {"root_midle_*", stilts, Splayed},
+    {"tile_base.png", core},
     {"root_*", root, Flank},
     {"branch_*", branch},
     {"leaves_*", canopy},
