@@ -358,7 +358,7 @@ void bark(Brush& b, const Frame&) {
         b.polygon(outline, colour);
     };
     b.box(-1, -1, w + 2, h + 2, Tinted);
-    veiled(b, {{2, 0}, {h * 0.14, 1}, {h * 0.6, 1}, {h * 0.72, 0.7}, {h * 0.9, 0.7}, {h - 2, 0}}, [&] {
+    veiled(b, {{2, 0}, {h * 0.14, 1}, {h * 0.6, 1}, {h * 0.8, 0.7}, {h - 8, 0}}, [&] {
         for (double x = 2; x < w - 1.5; x += b.chance(3.2, 4.6))
             for (double y = b.chance(-60, 0); y < h; y += b.chance(-6, 14)) {
                 const double length = b.chance(30, 95), own = x + b.chance(-0.8, 0.8);
