@@ -57,6 +57,9 @@ void AdvInGameMenuLayer::OnShow(bool isEnd) {
     m_shownScore = m_targetScore = static_cast<int>(GameData::GetInstance()->GetScore());
     m_resumeButton->setVisible(!isEnd);
     m_nextButton->setVisible(isEnd && GameProgress::GetInstance()->IsNextOpened(level));
+    const bool goesOn = state == ClearedText && m_nextButton->isVisible();
+    m_nextButton->SetLeading(goesOn);
+    m_restartButton->SetLeading(isEnd && !goesOn);
     m_levelQuests->UpdateUI(isEnd);
     ShowResults(StringUtils::FormatInteger(level + 1) + ". " + GetText(TextType::LevelTitle, level) + " - " +
                     GetText(state),

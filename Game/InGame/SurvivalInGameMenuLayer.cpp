@@ -37,6 +37,7 @@ bool SurvivalInGameMenuLayer::init() {
 void SurvivalInGameMenuLayer::OnShow(bool isEnd) {
     m_isEnd = isEnd;
     m_resumeButton->setVisible(!isEnd);
+    m_restartButton->SetLeading(isEnd);
     m_skipTutorialButton->setVisible(GameController::m_instance.IsTutorialActive());
     m_questList->Showing(isEnd);
     ShowResults(GetText(isEnd ? GameOverText : PausedText),

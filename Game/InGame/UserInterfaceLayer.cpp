@@ -67,14 +67,11 @@ void HangDistance(Label* label) {
     label->setPositionY(std::min(y, ScreenUtils::m_winSize.height - half));
 }
 
-// One left of the middle gives way when its amount is so long that it would run into its neighbour's icon.
-void PlaceNotice(LabelSprite& notice, float xOffset) {
-    ScreenUtils::NodeSetPos(&notice, AlignCenter, Vec2(xOffset, 20), ScreenUtils::m_defaultMode, false);
-    const Label* value = notice.GetValueLabel();
-    if (xOffset >= 0 || !value) return;
-    const float needed = (value->getBoundingBox().getMaxX() + NoticeIconWidth + NoticeGap) * NoticePeakScale;
-    const float room = -2 * xOffset * ScreenUtils::GetModeX();
-    notice.setPositionX(notice.getPositionX() - std::max(needed - room, 0.0f));
+// How far a gain's amount would run into the icon of a neighbour that stands so many points to its right.
+float GetOverlap(const LabelSprite* notice, float distance) {
+    if (!notice || !notice->isVisible() || !notice->GetValueLabel()) return 0;
+    const float needed = notice->GetValueLabel()->getBoundingBox().getMaxX() + NoticeIconWidth + NoticeGap;
+    return std::max(needed * NoticePeakScale - distance * ScreenUtils::GetModeX(), 0.0f);
 }
 
 // A power-up's ring fills as its time runs out.
@@ -171,6 +168,10 @@ ProgressBar* UserInterfaceLayer::AddHealthBar(Node* parent, int maximum, int ali
     bar->setScale(0.95f, 1.3f);
     bar->m_timer->setColor(HealthColor);
     bar->m_frame->setColor(HealthFrameColor);
+    // Both tints are dark: a pale inlay between frame and fill tells the empty part from the full one.
+    Sprite* inlay = SpriteUtils::CreateSprite("art/health_inlay.png");
+    inlay->setPosition(bar->m_frame->getPosition());
+    bar->addChild(inlay);
     return bar;
 }
 
@@ -316,15 +317,28 @@ void UserInterfaceLayer::ShowNotification(Notices& notices, float dt) {
         }
         notice->SetValue("+" + StringUtils::FormatInteger(notices.queue.front()));
         notices.queue.erase(notices.queue.begin());
-        PlaceNotice(*notice, notices.xOffset);
         notice->setScale(0);
         notice->stopAllActions();
         notice->runAction(sequence({together({fadeTo(0.6f, 255), easeBackOut(scaleTo(0.6f, 1.2f))}),
                                     together({scaleTo(2.2f, 0.3f), fadeTo(2, 0)}), hide()}));
         notice->setVisible(true);
         notices.timer = 0;
+        PlaceNotices();
     }
     notices.timer += dt;
+}
+
+// The score keeps its place; crystals and healing give way to long amounts.
+void UserInterfaceLayer::PlaceNotices() {
+    const auto place = [](const Notices& notices, float shift) {
+        if (!notices.notice) return;
+        ScreenUtils::NodeSetPos(notices.notice, AlignCenter, Vec2(notices.xOffset, 20),
+                                ScreenUtils::m_defaultMode, false);
+        notices.notice->setPositionX(notices.notice->getPositionX() + shift);
+    };
+    place(m_crystals, -GetOverlap(m_crystals.notice, m_score.xOffset - m_crystals.xOffset));
+    place(m_score, 0);
+    place(m_healing, GetOverlap(m_score.notice, m_healing.xOffset - m_score.xOffset));
 }
 
 void UserInterfaceLayer::ShowResurrectionCountDown(float seconds) {

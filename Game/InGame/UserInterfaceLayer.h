@@ -98,6 +98,7 @@ private:
     void CreateBossPanel(Boss* boss);
     void ShowBossTitle();
     void ShowNotification(Notices& notices, float dt);
+    void PlaceNotices();
     void Click(engine::MenuItem* sender);
 
     void InitTutorial();

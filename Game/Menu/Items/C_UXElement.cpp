@@ -146,7 +146,13 @@ void C_UXElement::SetIcon(const std::string& childName, const std::string& frame
 
 void C_UXElement::SetButtonIcon(bool on) {
     if (m_desc.buttonName.empty()) return;
-    SetIcon("icon", on ? GetSelected(m_desc.buttonName) : GetNormal(m_desc.buttonName));
+    const std::string name = m_desc.buttonName + (m_leading ? "_lead" : "");
+    SetIcon("icon", on ? GetSelected(name) : GetNormal(name));
+}
+
+void C_UXElement::SetLeading(bool leading) {
+    m_leading = leading;
+    SetButtonIcon(m_active);
 }
 
 std::string C_UXElement::GetImageName(const std::string& name, const std::string& state) {

@@ -70,6 +70,8 @@ public:
 
     void SetIcon();
     void SetIcon(const std::string& childName, const std::string& frameName);
+    // The button to press next wears its red pictures, those of the button name with "_lead".
+    void SetLeading(bool leading);
     void SetButtonIcon(bool on);
     static std::string GetImageName(const std::string& name, const std::string& state);
     static std::string GetNormal(const std::string& name);
@@ -111,6 +113,7 @@ private:
     engine::Label* m_label = nullptr;
     bool m_active = false;
     bool m_pressed = false;  // A finger shows the active look.
+    bool m_leading = false;
 };
 
 }  // namespace game

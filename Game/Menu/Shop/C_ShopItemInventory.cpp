@@ -1,5 +1,7 @@
 #include "Game/Menu/Shop/C_ShopItemInventory.h"
 
+#include <algorithm>
+
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/Sprite.h"
 #include "Game/Characters/Animation/FTCCharacter.h"
@@ -25,6 +27,8 @@ constexpr char OpenBackground[] = "elements/lmnt_bg_inventory.png";
 constexpr char LockedBackground[] = "elements/lmnt_bg_buy.png";
 constexpr int BackgroundZ = -100;
 constexpr float StatGap = 22;
+constexpr float StatIconScale = 0.75f;
+constexpr float StatsWidth = 96, LargestStatsScale = 1.15f;
 
 constexpr int BuyText = 135;
 constexpr int EquipText = 136;
@@ -87,6 +91,19 @@ void C_ShopItemInventory::UpdateDescription() {
     CreateLabel("icons/icon_heart.png", hero.HealthChange(GetProductId()));
     CreateLabel("icons/icon_damage.png", hero.DamageChange(GetProductId()));
     CreateLabel("icons/icon_agility.png", hero.AgilityChange(GetProductId()));
+    CenterLabels();
+}
+
+void C_ShopItemInventory::CenterLabels() {
+    if (m_statLabels.empty()) return;
+    const LabelSprite *first = m_statLabels.front(), *last = m_statLabels.back();
+    engine::Node* row = first->getParent();
+    if (!row || !last->GetValueLabel()) return;
+    const float left = -first->GetIcon()->getContentSize().width * StatIconScale;
+    const float right = last->getPositionX() + last->GetValueLabel()->getContentSize().width;
+    const float scale = std::min(LargestStatsScale, StatsWidth / (right - left));
+    row->setScale(scale);
+    row->setPositionX(-scale * (left + right) / 2);
 }
 
 void C_ShopItemInventory::CreateLabel(const char* icon, int change) {
@@ -96,6 +113,7 @@ void C_ShopItemInventory::CreateLabel(const char* icon, int change) {
     desc.fontFile = Font::Get("small");
     desc.gap = 1;
     LabelSprite* label = LabelSprite::create(desc);
+    label->GetIcon()->setScale(StatIconScale);
     label->setColor(
         C_ColorCache::Instance().GetColor3B(change < 0 ? E_GameColors::Negative : E_GameColors::Neutral));
     float x = 0;

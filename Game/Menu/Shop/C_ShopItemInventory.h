@@ -28,6 +28,7 @@ public:
 private:
     void UpdateDescription();
     void CreateLabel(const char* icon, int change);
+    void CenterLabels();
     void TryOn();
     void Equip();
     void Unequip();

@@ -59,6 +59,22 @@ TEST_F(UserInterfaceLayerTest, GainsOfOneKindWaitForEachOther) {
     EXPECT_EQ(getNotices(), Texts());
 }
 
+TEST_F(UserInterfaceLayerTest, LongGainsKeepClearOfTheirNeighbours) {
+    m_hud->ShowCrystalsNotification(100000);
+    m_hud->ShowScoreNotification(100000);
+    m_hud->ShowHealingNotification(50);
+    frame(180);  // At their largest.
+    ASSERT_EQ(getNotices().size(), 3u);
+    float taken = 0;
+    for (Node* child : m_hud->getChildren()) {
+        const auto* notice = dynamic_cast<LabelSprite*>(child);
+        if (!notice) continue;
+        EXPECT_GT(notice->getPositionX(), taken);
+        taken =
+            notice->getPositionX() + notice->GetValueLabel()->getBoundingBox().getMaxX() * notice->getScale();
+    }
+}
+
 TEST_F(UserInterfaceLayerTest, ALessonShowsItsPromptAndReplacesItsHints) {
     const TutorialPhase stand{3, ""}, attack{4, ""};
     m_hud->TutorialPhaseStart(stand);
