@@ -128,7 +128,7 @@ void taproot(Brush& b, double length, Colour colour) {
 
 // One below the other, so that those of neighbouring tiles mingle.
 void stones(Brush& b, double from, double to, Colour colour) {
-    for (double y = from; y < to; y += b.chance(9, 30))
+    for (double y = from; y < to; y += b.chance(7, 20))
         pebble(b, {b.chance(3, 13), y}, 1.4 + 6 * std::pow(b.chance(0, 1), 2),
                faded(colour, b.chance(0.55, 1)));
 }
@@ -143,7 +143,7 @@ void subsoil(Brush& b, const Light& light, const Frame& f) {
         return;
     }
     veiled(b, {{h, 0.3}, {h + 26, 0.2}, {h + 60, 0.14}, {h + Deep.bottom, 0.1}},
-           [&] { stones(b, h + b.chance(15, 40), h + b.chance(22, 92), light.earth); });
+           [&] { stones(b, h + b.chance(11, 26), h + b.chance(36, 92), light.earth); });
 }
 
 }  // namespace
