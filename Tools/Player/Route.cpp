@@ -88,6 +88,9 @@ Search::Search(const Sight& sight, const Foresight& foresight, const Aim& aim)
                    thing.x < 6 && thing.y < 5) {
             // A flier who has come down keeps him from running on like any other.
             m_foes.push_back({x - 3, sight.altitude, x + 3, sight.altitude + 2});
+        } else if (thing.kind == "MeleeWasp" && thing.isAlive) {
+            // It comes down by itself; a leap would only carry him past it.
+            continue;
         } else if (thing.family == Family::Enemy && thing.isAlive && thing.flies) {
             const Box side = Box::around(x - thing.width / 2 - 1, y + thing.height / 2, 0, 0);
             m_prizes.push_back({{side, 0.3f}, aim.spare / 2, thing.speedX});
