@@ -64,7 +64,11 @@ C_ShopItemUpgrade::C_ShopItemUpgrade(const ShopItem& item) : ShopItemCard(GetDes
     m_priceLabel = AddLabel("price", "");
     m_priceNode = GetLayout()->getChildByName("price");
     m_buyButton = AddButton(BuyText, [this] { OnBuyItem(); });
-    if (item.m_subcategory != EShopSubcategory::Boosts) AddInfoButton();
+    if (item.m_subcategory == EShopSubcategory::Boosts) {
+        SetLabelString("longName", TextType::ShopItemName, static_cast<int>(item.m_id));
+    } else {
+        AddInfoButton();
+    }
     m_levelLabel = AddLevelLabel(0);
     if (GetMainProduct().m_maxCount >= 2) AddLevelBar();
     UpdateDescription();
@@ -72,7 +76,12 @@ C_ShopItemUpgrade::C_ShopItemUpgrade(const ShopItem& item) : ShopItemCard(GetDes
 }
 
 S_UXElement C_ShopItemUpgrade::GetDesc(const ShopItem& item) {
-    return MakeDesc(item, "itemcard/ItemCardUpgrade.csb");
+    S_UXElement desc = MakeDesc(item, "itemcard/ItemCardUpgrade.csb");
+    if (item.m_subcategory == EShopSubcategory::Boosts) {
+        desc.textType = TextType::ShopSubcategory;
+        desc.textId = static_cast<int>(item.m_subcategory);
+    }
+    return desc;
 }
 
 void C_ShopItemUpgrade::AddInfoButton() {
