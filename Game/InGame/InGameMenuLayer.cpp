@@ -34,7 +34,9 @@ bool InGameMenuLayer::InitPanel() {
     m_panel = SpriteUtils::Load("LargePanel.csb");
     addChild(m_panel);
     ScreenUtils::NodeSetPos(m_panel, AlignCenterX | AlignTop, engine::Vec2());
-    m_infoPanel = new C_UXElement(S_UXElement("IngameMenu.csb"));
+    S_UXElement info("IngameMenu.csb");
+    info.fontName = "title";  // The only one in which the large score stays sharp.
+    m_infoPanel = new C_UXElement(info);
     m_panel->addChild(m_infoPanel);
     for (const auto& caption : Captions) {
         m_infoPanel->SetLabelString(caption.placeholder, TextType::General, caption.textId, "small");
@@ -56,7 +58,7 @@ C_UXElement* InGameMenuLayer::AddButton(const std::string& image, int textId) {
 
 void InGameMenuLayer::ShowResults(const std::string& title, int score) {
     const GameData* run = GameData::GetInstance();
-    m_infoPanel->SetLabelString(title);
+    m_infoPanel->SetLabelString("label", title, "basic");
     m_infoPanel->SetLabelString("score", StringUtils::FormatInteger(score), "");
     m_infoPanel->SetLabelString("exp", StringUtils::FormatInteger(run->GetExperience()), "");
     m_infoPanel->SetLabelString("distance", StringUtils::FormatDistance(run->GetTotalDistance(), true), "");

@@ -15,7 +15,6 @@
 #include "Game/Data/CharacterData.h"
 #include "Game/Data/GameAchievements.h"
 #include "Game/Data/GameSettings.h"
-#include "Game/Data/Inventory.h"
 #include "Game/InGame/InGameMenuLayer.h"
 #include "Game/InGame/UserInterfaceLayer.h"
 #include "Game/Menu/Popups/EndTutorialPopup.h"
@@ -34,11 +33,6 @@ constexpr int MenuZ = 4;
 constexpr float MenuInTime = 0.5f, MenuOutTime = 0.3f;  // Seconds.
 constexpr int ReviveNeedsCrystalsText = 68;
 
-bool HasCrystalsForRevival() {
-    return Inventory::GetInstance()->GetProductCount(EProducts::Crystals) >=
-           GameData::GetInstance()->GetResurrectionCrystals();
-}
-
 }  // namespace
 
 void LevelBase::EndGame() {
@@ -52,7 +46,7 @@ void LevelBase::EndGame() {
     if (withVideo) {
         popup = RevivePopup::create(true);
         popup->m_onResult = [this](PopupResult* result) { OnResurrectionWithAdResult(result); };
-    } else if (!HasCrystalsForRevival()) {
+    } else if (!RevivePopup::IsAffordable()) {
         popup = NotEnoughCoinsPopup::create(ReviveNeedsCrystalsText);
         popup->m_onResult = [this](PopupResult* result) { OnResurrectionCrystalRequestResult(result); };
     } else {
@@ -83,7 +77,7 @@ void LevelBase::OnResurrectionResult(PopupResult* result) {
         ShowInGameMenu(true);
         return;
     }
-    if (!HasCrystalsForRevival()) {
+    if (!RevivePopup::IsAffordable()) {
         m_endRequested = true;  // The next update offers the shop.
         return;
     }

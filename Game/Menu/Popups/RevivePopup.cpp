@@ -4,6 +4,7 @@
 #include "Game/Core/Run/GameData.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/Utils/StringUtils.h"
+#include "Game/Data/Inventory.h"
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Platform/Android/AdController.h"
 #include "Game/Platform/Android/Analytics.h"
@@ -21,6 +22,11 @@ constexpr int CrystalsText = 103;
 
 RevivePopup* RevivePopup::create(bool /*videoOffer*/) {
     return engine::make<RevivePopup>();
+}
+
+bool RevivePopup::IsAffordable() {
+    return Inventory::GetInstance()->GetProductCount(EProducts::Crystals) >=
+           GameData::GetInstance()->GetResurrectionCrystals();
 }
 
 bool RevivePopup::init() {
@@ -68,6 +74,15 @@ C_UXElement* RevivePopup::AddButton(const std::string& icon, int textId, PopupRe
 void RevivePopup::update(float dt) {
     PopupWindow::update(dt);
     UpdateAdButton();
+    ShowLeadingButton();
+}
+
+void RevivePopup::ShowLeadingButton() {
+    const C_UXElement* leading = m_videoButton->isVisible() ? m_videoButton : m_endButton;
+    if (IsAffordable()) leading = m_crystalButton;
+    for (C_UXElement* button : {m_crystalButton, m_videoButton, m_endButton}) {
+        if (engine::Node* plate = button->FindChild("lead")) plate->setVisible(button == leading);
+    }
 }
 
 // Runs in every frame: a video may come or go while the popup is open, and the buttons move with the popup's

@@ -10,6 +10,8 @@ class RevivePopup : public PopupWindow {
 public:
     // The argument says that the level offers the video; the popup looks the same for both.
     static RevivePopup* create(bool videoOffer);
+    // Whether the player has the crystals that a revival costs.
+    static bool IsAffordable();
     bool init() override;
     void update(float dt) override;
 
@@ -17,6 +19,8 @@ private:
     using PopupWindow::AddButton;
     C_UXElement* AddButton(const std::string& icon, int textId, PopupResultEnum result, bool logsAd);
     void UpdateAdButton();
+    // Red is the first choice that the player can take.
+    void ShowLeadingButton();
 
     C_UXElement* m_videoButton = nullptr;
     C_UXElement* m_crystalButton = nullptr;

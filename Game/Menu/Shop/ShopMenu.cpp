@@ -33,6 +33,9 @@ bool ShopMenu::init() {
     if (!ShopMenuBase::init()) return false;
     CreateLabels(0);
     CreatePanels();
+    m_wordMark = SpriteUtils::Load("ShopMark.csb");
+    m_wordMark->setPosition(m_videoAdButton->getPosition());
+    addChild(m_wordMark);
     return true;
 }
 
@@ -69,6 +72,7 @@ void ShopMenu::onEnter() {
 void ShopMenu::update(float dt) {
     ShopMenuBase::update(dt);
     DimCrystalsWithoutVideo();
+    m_wordMark->setVisible(!m_videoAdButton->isVisible());
 }
 
 void ShopMenu::DimCrystalsWithoutVideo() {

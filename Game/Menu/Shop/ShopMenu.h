@@ -22,6 +22,7 @@ private:
     void UnregisterTouches();
 
     C_UXElement* m_panels = nullptr;
+    engine::Node* m_wordMark = nullptr;  // Keeps the row of labels whole while the video button is away.
 };
 
 }  // namespace game

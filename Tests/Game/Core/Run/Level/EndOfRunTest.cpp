@@ -4,7 +4,9 @@
 #include <cstdlib>
 #include <new>
 
+#include "Engine/Scene/Label.h"
 #include "Game/Data/GameProgress.h"
+#include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Popups/RevivePopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
@@ -55,6 +57,25 @@ protected:
     }
     static int getCrystals() { return Inventory::GetInstance()->GetProductCount(EProducts::Crystals); }
 };
+
+TEST_F(EndOfRunTest, TheRevivalIsRedOnlyForWhoCanPay) {
+    const auto getRedChoices = [this] {
+        std::string texts;
+        for (engine::Node* child : getLevel()->GetPopup()->getChildren()) {
+            const auto* button = dynamic_cast<C_UXElement*>(child);
+            const engine::Node* plate = button ? button->FindChild("lead") : nullptr;
+            if (plate && plate->isVisible()) texts += button->GetLabel()->getText();
+        }
+        return texts;
+    };
+    startSurvival();
+    die();
+    ASSERT_TRUE(asks<RevivePopup>());
+    EXPECT_EQ(getRedChoices(), "END GAME");
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 1000);
+    frame(1);
+    EXPECT_EQ(getRedChoices(), "1000 CRYSTALS");
+}
 
 TEST_F(EndOfRunTest, WhoCannotPayIsNotRevivedAndMayBuyCrystals) {
     startSurvival();
