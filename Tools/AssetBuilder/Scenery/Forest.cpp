@@ -342,31 +342,9 @@ void nearStrip(Brush& b, const Frame&) {
 
 constexpr Reach Flank = {0, 228, 0, 40};
 
-// The core of every trunk, so it has no mark that one would know again. It fades to plain at all four edges,
-// where flanks, hollows and the bank join it. Squashed into the floor of a pit, its grain reads as mire.
-void bark(Brush& b, const Frame&) {
-    const double w = b.width(), h = b.height();
-    const auto furrow = [&](double x, double top, double length, double width, Colour colour) {
-        Path outline;
-        for (double round = 0; round < 2; round += 0.04) {  // Down one side and up the other.
-            const double y = top + length * std::min(round, 2 - round);
-            const double twist = 4.5 * std::sin(y / 31 + x / 24) + 0.8 * std::sin(y / 7 + x);
-            outline.push_back(
-                {x + twist * std::sin(M_PI * x / w) + width / 2 * std::sin(M_PI * round) * b.chance(0.6, 1.3),
-                 y});
-        }
-        b.polygon(outline, colour);
-    };
-    b.box(-1, -1, w + 2, h + 2, Tinted);
-    veiled(b, {{2, 0}, {h * 0.14, 1}, {h * 0.6, 1}, {h * 0.8, 0.7}, {h - 8, 0}}, [&] {
-        for (double x = 2; x < w - 1.5; x += b.chance(3.2, 4.6))
-            for (double y = b.chance(-60, 0); y < h; y += b.chance(-6, 14)) {
-                const double length = b.chance(30, 95), own = x + b.chance(-0.8, 0.8);
-                if (x > 8 && x < w - 8) furrow(own, y, length, b.chance(3, 7), faded(Black, 0.06));
-                furrow(own, y, length, b.chance(0.7, 2), faded(Black, b.chance(0.12, 0.28)));
-                y += length;
-            }
-    });
+// The core of every trunk, and squashed the water on the floor of a pit.
+void core(Brush& b, const Frame&) {
+    bark(b, 0.3);
 }
 
 // The flank's foot swells and goes on down into the floor of a pit, where only its shadow sets it off.
@@ -758,7 +736,7 @@ constexpr Shape Shapes[] = {
     {"paralax_forest_01.png", nearStrip},
     {"paralax_forest_02.png", farStrip},
 
-    {"tile_base.png", bark},
+    {"tile_base.png", core},
     {"root_*", root, Flank},
     {"branch_0[1-4].png", branch},
     {"branch_0[6-8].png", crown},

@@ -376,6 +376,29 @@ void furrows(Brush& b, const Path& edge, double inner) {
     }
 }
 
+void bark(Brush& b, double depth) {
+    const double w = b.width(), h = b.height();
+    const auto furrow = [&](double x, double top, double length, double width, double shade) {
+        Path outline;
+        for (double round = 0; round < 2; round += 2.5 / length) {  // Down one side and up the other.
+            const double y = top + length * std::min(round, 2 - round);
+            const double middle = x + 0.35 * std::sin(y / 3.1 + x) + 0.5 * std::sin(y / 19 + x * 2);
+            outline.push_back({middle + width / 2 * std::sin(M_PI * round) * b.chance(0.4, 1.4), y});
+        }
+        b.polygon(outline, faded(0x000000, depth * shade));
+    };
+    b.box(-1, -1, w + 2, h + 2, Tinted);
+    veiled(b, {{1, 0}, {h * 0.06, 1}, {h * 0.7, 1}, {h * 0.92, 0.6}, {h - 2, 0}}, [&] {
+        for (double x = 3; x < w - 2.5; x += b.chance(3.2, 5)) {
+            furrow(x, -h * 0.5, h * b.chance(1.1, 1.6), b.chance(1.6, 3), b.chance(0.25, 0.45));
+            for (double y = b.chance(-20, 0); y < h; y += b.chance(14, 34))
+                furrow(x + b.chance(-0.6, 0.6), y, b.chance(12, 26), b.chance(0.7, 1.3), b.chance(0.4, 0.9));
+        }
+        for (int i = 0; i < 230; ++i)
+            furrow(b.chance(3, w - 3), b.chance(0, h), b.chance(6, 10), b.chance(1, 3), b.chance(0.2, 0.45));
+    });
+}
+
 // --- Air ---
 
 void haze(Brush& b, Point middle, double rx, double ry, Colour colour) {

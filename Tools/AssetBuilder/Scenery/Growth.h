@@ -74,6 +74,10 @@ void deadTree(Brush& b, Point foot, double height, double lean, Colour colour);
 Path flank(Brush& b, double top, double bottom, double swell);
 // Bark along that edge, inwards as far as x = `inner`, where it has faded to nothing.
 void furrows(Brush& b, const Path& edge, double inner);
+// Fills the picture as the core of a trunk, with furrows about so much darker than its band. It has no mark
+// that one would know again and is plain at all four edges. Nothing in it slants: squashed, it must read as
+// ripples and reflections, not as the grain of a plank.
+void bark(Brush& b, double depth);
 
 // --- Air ---
 

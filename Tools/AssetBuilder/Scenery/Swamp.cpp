@@ -447,9 +447,9 @@ void horizon(Brush& b, const Frame& f) {
 
 constexpr Reach Flank = {14, 230, 0, 4};
 
-// The flanks lie over it and bring the bark.
+// The flanks lie over its sides.
 void core(Brush& b, const Frame&) {
-    b.box(-1, -1, b.width() + 2, b.height() + 2, Tinted);
+    bark(b, 0.24);
 }
 
 // Where a root enters the water.
