@@ -228,10 +228,6 @@ void Director::resume() {
     if (std::exchange(m_state->paused, false)) m_state->resumed = true;
 }
 
-bool Director::isPaused() const {
-    return m_state->paused;
-}
-
 void Director::setTimeScale(float scale) {
     m_state->timeScale = scale;
 }

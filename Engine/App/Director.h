@@ -74,7 +74,6 @@ public:
     // While paused only drawing and deferred releases run. The time away does not count.
     void pause();
     void resume();
-    bool isPaused() const;
 
     // Multiplies the time of every update, callback, action, particle system and transition.
     void setTimeScale(float scale);

@@ -302,14 +302,6 @@ void Audio::stopAllEffects() {
     m_state->copies.clear();
 }
 
-void Audio::pauseAllEffects() {
-    if (m_state->isOpen) Mix_Pause(-1);
-}
-
-void Audio::resumeAllEffects() {
-    if (m_state->isOpen) Mix_Resume(-1);
-}
-
 std::vector<std::string> Audio::getLoopingEffects() const {
     const std::lock_guard guard(m_state->lock);
     std::vector<std::string> files;

@@ -36,8 +36,6 @@ public:
     // Harmless when it has ended.
     void stopEffect(EffectId id);
     void stopAllEffects();
-    void pauseAllEffects();
-    void resumeAllEffects();
     // The files of the copies that would play for ever.
     std::vector<std::string> getLoopingEffects() const;
     // One volume for all effects.

@@ -129,8 +129,4 @@ void TextureCache::setDefaultAlphaPixelFormat(PixelFormat format) {
     s_alphaFormat = format;
 }
 
-PixelFormat TextureCache::getDefaultAlphaPixelFormat() const {
-    return s_alphaFormat;
-}
-
 }  // namespace engine

@@ -42,7 +42,6 @@ public:
     void removeAll();
     // Kept and answered; every texture is drawn the same way.
     void setDefaultAlphaPixelFormat(PixelFormat format);
-    PixelFormat getDefaultAlphaPixelFormat() const;
 };
 
 }  // namespace engine

@@ -212,10 +212,6 @@ void Label::setMaxLineWidth(float points) {
     layOut();
 }
 
-float Label::getMaxLineWidth() const {
-    return m_state->maxLineWidth;
-}
-
 float Label::getLineHeight() const {
     return m_state->font ? m_state->font->getLineHeight() / Director::getInstance().getContentScaleFactor()
                          : 0;

@@ -36,7 +36,6 @@ public:
     void setAlignment(TextAlignment alignment);
     TextAlignment getAlignment() const;
     void setMaxLineWidth(float points);
-    float getMaxLineWidth() const;
     float getLineHeight() const;
     int getLineCount() const;
 

@@ -20,7 +20,6 @@ public:
     using Node::init;
     bool init(Callback callback);
 
-    void setCallback(Callback callback) { m_callback = std::move(callback); }
     // Runs the callback when the item is enabled.
     virtual void activate();
     virtual void selected() { m_selected = true; }
@@ -46,9 +45,6 @@ public:
     void setNormalImage(Node* image);
     void setSelectedImage(Node* image);
     void setDisabledImage(Node* image);
-    Node* getNormalImage() const { return m_normal; }
-    Node* getSelectedImage() const { return m_selectedImage; }
-    Node* getDisabledImage() const { return m_disabled; }
     void selected() override;
     void unselected() override;
     void setEnabled(bool enabled) override;

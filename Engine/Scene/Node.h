@@ -76,7 +76,6 @@ public:
     const Vec2& getAnchorPointInPoints() const { return m_pivot; }
     // Layers: local (0, 0) stands at the position; the anchor is only the pivot.
     void setIgnoreAnchorForPosition(bool ignore) { m_ignoreAnchor = ignore; }
-    bool isIgnoreAnchorForPosition() const { return m_ignoreAnchor; }
 
     // Degrees, clockwise, read back as set.
     virtual void setRotation(float degrees);
@@ -116,9 +115,7 @@ public:
     const Color3B& getColor() const { return m_color; }
     // Off at first: children then look as if the parent were opaque and white. Stored values stay.
     void setCascadeOpacity(bool on) { m_cascadeOpacity = on; }
-    bool isCascadeOpacity() const { return m_cascadeOpacity; }
     void setCascadeColor(bool on) { m_cascadeColor = on; }
-    bool isCascadeColor() const { return m_cascadeColor; }
 
     // --- Family ---
 
@@ -166,8 +163,6 @@ public:
     const std::string& getName() const { return m_name; }
     void setTag(int tag) { m_tag = tag; }
     int getTag() const { return m_tag; }
-    void setUserData(void* data) { m_userData = data; }
-    void* getUserData() const { return m_userData; }
     void setUserObject(Counted* object) { m_userObject = object; }
     Counted* getUserObject() const { return m_userObject; }
 
@@ -246,7 +241,6 @@ private:
     Vec2 m_anchor;
     Size m_contentSize;
     std::string m_name;
-    void* m_userData = nullptr;
     RefPtr<Counted> m_userObject;
     std::function<void(Node*)> m_onEnterCallback;
 

@@ -62,9 +62,7 @@ public:
     void setAngle(float degrees) { m_angle = degrees; }
     float getAngle() const { return m_angle; }
     void setStartColor(const Color4F& color) { m_startColor = color; }
-    const Color4F& getStartColor() const { return m_startColor; }
     void setEndColor(const Color4F& color) { m_endColor = color; }
-    const Color4F& getEndColor() const { return m_endColor; }
     void setTangentialAcceleration(float acceleration) { m_tangentialAcceleration = acceleration; }
     float getTangentialAcceleration() const { return m_tangentialAcceleration; }
     void setTotalParticles(int count);

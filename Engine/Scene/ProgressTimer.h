@@ -17,7 +17,6 @@ public:
     bool init(Sprite* sprite);
 
     void setType(Type type) { m_type = type; }
-    Type getType() const { return m_type; }
     // 0 to 100; beyond is clamped.
     void setPercentage(float percentage);
     float getPercentage() const { return m_percentage; }
@@ -26,7 +25,6 @@ public:
     void setMidpoint(const Vec2& midpoint) { m_midpoint = midpoint; }
     void setBarChangeRate(const Vec2& rate) { m_changeRate = rate; }
     void setSprite(Sprite* sprite);
-    Sprite* getSprite() const { return m_sprite; }
     void setReverseDirection(bool reverse) { m_reverse = reverse; }
 
     void draw(Renderer& renderer, const Transform& world) override;

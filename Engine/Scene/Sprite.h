@@ -36,7 +36,6 @@ public:
     Texture* getTexture() const { return m_texture; }
     // Another part of the same texture. Sizes in texture pixels; the trim offset stays.
     void setTextureRect(const Rect& pixels, bool rotated, const Size& untrimmedPixels);
-    const Rect& getTextureRect() const { return m_rect; }
 
     // Mirrors the own picture inside the content box. Children stay.
     void setFlippedX(bool flipped);

@@ -25,7 +25,6 @@ public:
     ListView* clone() const;
 
     void setDirection(Direction direction);
-    Direction getDirection() const { return m_direction; }
     void setGap(float points);
     float getGap() const { return m_gap; }
     void setAlignment(Alignment alignment);

@@ -29,7 +29,6 @@ public:
     }
     // Touches also reach the lists above, which scroll with them.
     void setPropagateTouches(bool propagate) { m_propagate = propagate; }
-    bool isPropagateTouches() const { return m_propagate; }
 
     // Inside the rectangle, visible with all ancestors, and inside every clipping list around it.
     virtual bool isHit(const Vec2& worldPoint) const;

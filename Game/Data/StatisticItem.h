@@ -34,7 +34,6 @@ public:
 
     int GetCount() const { return m_count; }
     const std::string& GetName() const { return m_name; }
-    bool HasValue() const { return m_hasValue; }
     bool IsMinimumChanged() const { return m_minimumChanged; }
     bool IsMaximumChanged() const { return m_maximumChanged; }
 
