@@ -2,6 +2,7 @@
 
 #include "Game/Core/App/BasicScene.h"
 #include "Game/Core/Utils/ScreenUtils.h"
+#include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Items/TavrelMenu.h"
 
 namespace game {
@@ -33,6 +34,17 @@ bool BaseMenuPage::IsClickable() const {
 void BaseMenuPage::Place(engine::Node* node, int alignment, const engine::Vec2& offset, int z) {
     addChild(node, z);
     ScreenUtils::NodeSetPos(node, alignment, offset);
+}
+
+C_UXElement* BaseMenuPage::AddCornerButton(int textId, const char* name, int side,
+                                           std::function<void()> onClick) {
+    S_UXElement desc("SmallIconButton.csb");
+    desc.textId = textId;
+    desc.buttonName = name;
+    desc.onClick = [onClick](C_UXElement*, bool) { onClick(); };
+    auto* button = new C_UXElement(desc);
+    Place(button, side | AlignBottom, {side == AlignLeft ? 40.0f : -40.0f, 30});
+    return button;
 }
 
 }  // namespace game

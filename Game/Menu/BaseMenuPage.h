@@ -1,10 +1,13 @@
 #pragma once
 
+#include <functional>
+
 #include "Engine/Scene/Node.h"
 #include "Game/Core/Utils/EventHandler.h"
 
 namespace game {
 
+class C_UXElement;
 class TavrelMenu;
 
 // Where a page is shown from.
@@ -49,6 +52,8 @@ protected:
     // Adds a node and places it on the screen, by NodeAlign flags and an offset in design points. The page
     // itself stands in the screen's corner.
     void Place(engine::Node* node, int alignment, const engine::Vec2& offset, int z = 0);
+    // A small button in the lower corner of that side: AlignLeft or AlignRight.
+    C_UXElement* AddCornerButton(int textId, const char* name, int side, std::function<void()> onClick);
 
     bool m_selected = false;
     TavrelMenu* m_menu = nullptr;

@@ -165,18 +165,9 @@ void MapLayer::CreateFinalLock(const Vec2& position) {
 }
 
 void MapLayer::CreateButtons() {
-    const auto add = [this](int textId, const char* name, int side, float x, std::function<void()> onClick) {
-        S_UXElement desc("SmallIconButton.csb");
-        desc.textId = textId;
-        desc.buttonName = name;
-        desc.onClick = [onClick](C_UXElement*, bool) { onClick(); };
-        auto* button = new C_UXElement(desc);
-        Place(button, side | AlignBottom, {x, 30});
-        return button;
-    };
-    m_backButton = add(BackText, "back", AlignLeft, 40, AdventureScene::BackToMainMenu);
-    m_centerButton = add(CenterText, "map_zoom", AlignRight, -40,
-                         [this] { m_moveNode->ScrollTo(m_envPositions[m_currentEnv], 0.5f); });
+    m_backButton = AddCornerButton(BackText, "back", AlignLeft, AdventureScene::BackToMainMenu);
+    m_centerButton = AddCornerButton(CenterText, "map_zoom", AlignRight,
+                                     [this] { m_moveNode->ScrollTo(m_envPositions[m_currentEnv], 0.5f); });
 
     S_UXElement counter("LargeSectionLabel.csb");
     counter.normalAnimation = "crystalsIdle";

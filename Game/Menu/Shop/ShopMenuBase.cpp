@@ -30,17 +30,9 @@ bool ShopMenuBase::init() {
 }
 
 void ShopMenuBase::CreateButtons() {
-    const auto add = [this](int textId, const char* name, int side, float x, std::function<void()> onClick) {
-        S_UXElement desc("SmallIconButton.csb");
-        desc.textId = textId;
-        desc.buttonName = name;
-        desc.onClick = [onClick](C_UXElement*, bool) { onClick(); };
-        auto* button = new C_UXElement(desc);
-        Place(button, side | AlignBottom, {x, 30});
-        return button;
-    };
-    m_playButton = add(PlayText, "play", AlignRight, -40, [this] { m_onClose.Raise(this, EventArgs()); });
-    m_backButton = add(BackText, "back", AlignLeft, 40, [this] { OnBackButtonClick(); });
+    m_playButton =
+        AddCornerButton(PlayText, "play", AlignRight, [this] { m_onClose.Raise(this, EventArgs()); });
+    m_backButton = AddCornerButton(BackText, "back", AlignLeft, [this] { OnBackButtonClick(); });
 }
 
 void ShopMenuBase::CreateLabels(float shift) {

@@ -42,12 +42,7 @@ bool SocialMenuBase::init() {
 }
 
 void SocialMenuBase::CreateButtons() {
-    S_UXElement desc("SmallIconButton.csb");
-    desc.textId = BackText;
-    desc.buttonName = "back";
-    desc.onClick = [this](C_UXElement*, bool) { OnBackButtonClick(); };
-    m_backButton = new C_UXElement(desc);
-    Place(m_backButton, AlignLeft | AlignBottom, {40, 30});
+    m_backButton = AddCornerButton(BackText, "back", AlignLeft, [this] { OnBackButtonClick(); });
 }
 
 void SocialMenuBase::CreateLabels() {
