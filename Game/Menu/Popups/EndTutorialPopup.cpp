@@ -34,6 +34,11 @@ bool EndTutorialPopup::init() {
     m_content->setCascadeOpacity(true);
     addChild(m_content, ContentZ);
     Label* title = AddText(TitleText, -55 * factorY, TextAlignment::Center, 0);
+    // The first line lies on the frame's banner, and the next one keeps clear of it in every language.
+    if (title && title->getLineCount() == 2) {
+        std::string text = title->getText();
+        title->setText(text.insert(text.find('\n'), 1, '\n'));
+    }
     if (title) ScreenUtils::ScaleX(title, SmallestContent.width * factorX, 1);
     const float titleHeight = title ? title->getContentSize().height * title->getScaleY() : 0;
 
