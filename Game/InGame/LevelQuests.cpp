@@ -1,5 +1,6 @@
 #include "Game/InGame/LevelQuests.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Engine/Actions/Action.h"
@@ -21,6 +22,7 @@ namespace game {
 using engine::Color3B;
 using engine::Label;
 using engine::Node;
+using engine::Size;
 using engine::Sprite;
 using engine::Vec2;
 
@@ -30,7 +32,8 @@ constexpr int RowCount = 3;
 constexpr float RowHeight = 35;
 constexpr float LineWidth = 280;
 constexpr float TextWidth = 160;
-constexpr float ValueWidth = 66;  // Up to the star.
+constexpr Size TextRoom{146, 32};  // Up to the value that has made room for the mark; between two lines.
+constexpr float ValueWidth = 66;   // Up to the star, later up to the mark.
 constexpr Color3B MissedColor{220, 220, 220};
 constexpr Color3B DarkStarColor{128, 128, 128};
 
@@ -123,7 +126,11 @@ void LevelQuests::AddQuestUI(const Vec2& position, int index, const LevelProgres
     addChild(row, 2, index);
     Label* text = AddLabel(row, !isAchieved && !subtitle.empty() ? subtitle : title, {0, 0.5f}, {-130, 0}, 2,
                            TextWidth);
-    if (text && !isAchieved) text->setColor(MissedColor);
+    if (text) {
+        const Size size = text->getContentSize();
+        text->setScale(std::min({1.0f, TextRoom.width / size.width, TextRoom.height / size.height}));
+        if (!isAchieved) text->setColor(MissedColor);
+    }
     if (!value.empty()) {
         if (Label* label = AddLabel(row, value, {0.5f, 0.5f}, {80, 0}, 2)) {
             label->setTag(ValueTag);
@@ -200,8 +207,9 @@ void LevelQuests::UpdateQuest() {
         }
         if (bonus > 0) {
             Label* label = AddLabel(row, GetText(104) + " +" + StringUtils::FormatInteger(bonus),
-                                    {0.5f, 0.5f}, {40, 2}, 5);
+                                    {0.5f, 0.5f}, mark->getPosition() + Vec2(-48, 2), 5);
             if (label) {
+                ScreenUtils::ScaleX(label, ValueWidth, 1);
                 label->setOpacity(0);
                 label->runAction(sequence({fadeIn(0.3f), delay(1), fadeOut(0.3f)}));
             }
