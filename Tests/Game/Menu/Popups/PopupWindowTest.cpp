@@ -1,3 +1,5 @@
+#include "Engine/Scene/Label.h"
+#include "Game/Menu/Popups/EndTutorialPopup.h"
 #include "Game/Menu/Popups/MessageBox.h"
 #include "Game/Menu/Popups/PopupWindow.h"
 #include "Tests/Support/GameStage.h"
@@ -110,6 +112,17 @@ TEST_F(PopupWindowTest, TheSmallestFrameWithRoomIsTaken) {
         {{5000, 5000}, "WTPopup.csb"},
     };
     for (const auto& c : cases) EXPECT_EQ(PopupWindow::GetFrame(c.content), c.frame);
+}
+
+// The frame's banner has room for the greeting alone.
+TEST_F(PopupWindowTest, TheEndOfTheTutorialLeavesALineBelowItsGreeting) {
+    for (const TextLanguage language : {TextLanguage::English, TextLanguage::French}) {
+        TextDb::GetInstance()->SetLanguage(language);
+        const Node* content = EndTutorialPopup::create()->getChildren()[1];
+        const auto* title = dynamic_cast<const Label*>(content->getChildren()[0]);
+        ASSERT_TRUE(title);
+        EXPECT_EQ(title->getLineCount(), 3) << title->getText();
+    }
 }
 
 }  // namespace game
