@@ -66,12 +66,28 @@ bool Exists(const std::string& path) {
     return access(path.c_str(), F_OK) == 0;
 }
 
+std::string ReadFile(const std::string& path) {
+    std::ostringstream content;
+    content << std::ifstream(path, std::ios::binary).rdbuf();
+    return content.str();
+}
+
+// Under a second name too: its own must never stand empty, for the game may end at any moment.
+bool KeepAs(const std::string& path, const std::string& kept) {
+    // One that may not be read can only be moved, and was of no use where it stood.
+    if (access(path.c_str(), R_OK) != 0) return std::rename(path.c_str(), kept.c_str()) == 0;
+    // Not every file system has links.
+    if (link(path.c_str(), kept.c_str()) == 0 || WriteFile(kept, ReadFile(path))) return true;
+    std::remove(kept.c_str());
+    return false;
+}
+
 // Beside the file as NAME.damaged; an earlier one of that name stays.
 bool SetAside(const std::string& path) {
     if (!Exists(path)) return true;
     std::string kept = path + ".damaged";
     for (int number = 2; Exists(kept); ++number) kept = path + ".damaged" + std::to_string(number);
-    if (std::rename(path.c_str(), kept.c_str()) != 0) return false;
+    if (!KeepAs(path, kept)) return false;
     engine::log("Persister: %s could not be read and is kept as %s.", path.c_str(), kept.c_str());
     return true;
 }
@@ -173,9 +189,7 @@ void Persister::Load() {
     const std::string path = GetFileName();
     m_damaged = false;
     if (!Exists(path)) return;
-    std::ostringstream content;
-    content << std::ifstream(path, std::ios::binary).rdbuf();
-    const std::string bytes = content.str();
+    const std::string bytes = ReadFile(path);
     // A flipped bit can leave a file that reads well.
     const std::string digest =
         SecurePersister::m_persister ? SecurePersister::m_persister->LoadString(GetDigestKey(path)) : "";

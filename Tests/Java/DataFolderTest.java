@@ -1,6 +1,11 @@
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.nio.file.StandardWatchEventKinds;
+import java.nio.file.WatchEvent;
+import java.nio.file.WatchKey;
+import java.nio.file.WatchService;
 import java.util.Arrays;
+import java.util.concurrent.TimeUnit;
 import ostrevan.veldrith.Veldrith;
 import tavrelgames.utils.UserFile;
 
@@ -37,10 +42,25 @@ public final class DataFolderTest {
         Files.write(data.resolve("scores"), damaged);
         UserFile.setFolder(data);
         UserFile file = new UserFile("scores");
-        file.set("b", "2");
+        try (WatchService watch = data.getFileSystem().newWatchService()) {
+            data.register(watch, StandardWatchEventKinds.ENTRY_CREATE, StandardWatchEventKinds.ENTRY_DELETE);
+            file.set("b", "2");
+            Player.check(nextChange(watch, "scores") == StandardWatchEventKinds.ENTRY_CREATE,
+                    "the name never stands empty");
+        }
         file.set("c", "3");
         Player.check(Arrays.equals(Files.readAllBytes(data.resolve("scores.damaged")), damaged), "it is kept");
         Player.check(!Files.exists(data.resolve("scores.damaged2")), "the new file is sound");
         Player.check(new UserFile("scores").get("b", "").equals("2"), "the change is saved");
+    }
+
+    /** What happened first to the file of that name. */
+    private static WatchEvent.Kind<?> nextChange(WatchService watch, String name) throws InterruptedException {
+        for (WatchKey key; (key = watch.poll(10, TimeUnit.SECONDS)) != null; key.reset()) {
+            for (WatchEvent<?> event : key.pollEvents()) {
+                if (event.context().toString().equals(name)) return event.kind();
+            }
+        }
+        return null;
     }
 }

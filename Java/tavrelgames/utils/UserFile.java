@@ -104,11 +104,19 @@ public final class UserFile {
         }
     }
 
-    /** One that was kept earlier stays. */
+    /** Under a second name too: its own must never stand empty. One that was kept earlier stays. */
     private void setAside() throws IOException {
         Path kept = Path.of(m_path + ".damaged");
         for (int number = 2; Files.exists(kept); ++number) kept = Path.of(m_path + ".damaged" + number);
-        if (Files.exists(m_path)) Files.move(m_path, kept);
+        if (Files.isReadable(m_path)) {
+            try {
+                Files.createLink(kept, m_path);
+            } catch (IOException | UnsupportedOperationException e) {
+                Files.copy(m_path, kept);  // Not every file system has links.
+            }
+        } else if (Files.exists(m_path)) {
+            Files.move(m_path, kept);  // It can only be moved, and was of no use where it stood.
+        }
         m_damaged = false;
     }
 

@@ -1,4 +1,5 @@
 #include <signal.h>
+#include <sys/inotify.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -170,6 +171,39 @@ TEST_F(PersisterTest, AProcessKilledWhileSavingLeavesAWholeFile) {
         const int64_t survivor = LoadGeneration();
         ASSERT_GT(survivor, last);
         last = survivor;
+    }
+}
+
+TEST_F(PersisterTest, ADamagedFileIsKeptAndItsNameNeverStandsEmpty) {
+    chmod(m_path.c_str(), 0777);
+    const struct {
+        mode_t mode;  // Root's file: others may link only the first, and not even read the last.
+        bool isReadable;
+        std::string keptAs;
+    } cases[] = {{0666, true, "state.cloud.damaged"},
+                 {0644, true, "state.cloud.damaged2"},
+                 {0600, false, "state.cloud.damaged3"}};
+    for (const auto& [mode, isReadable, keptAs] : cases) {
+        std::filesystem::remove(m_path + "state.cloud");
+        Write("state.cloud", "damaged, to be kept as " + keptAs);
+        chmod((m_path + "state.cloud").c_str(), mode);
+        const int watch = inotify_init1(IN_NONBLOCK);
+        ASSERT_GE(inotify_add_watch(watch, m_path.c_str(), IN_MOVED_FROM | IN_DELETE), 0);
+        EXPECT_EQ(Wait(Start([] {
+                      Persister file("state.cloud");
+                      file.Load();
+                      _exit(file.Save());
+                  })),
+                  1);
+        EXPECT_EQ(Read("state.cloud"), std::string(4, '\0'));
+        EXPECT_EQ(Read(keptAs), "damaged, to be kept as " + keptAs);
+
+        // Names that went away, each followed by a zero.
+        std::string events(4096, '\0');
+        EXPECT_GT(read(watch, events.data(), events.size()), 0);
+        close(watch);
+        const bool wentAway = events.find(std::string("state.cloud\0", 12)) != std::string::npos;
+        EXPECT_FALSE(wentAway && isReadable) << keptAs;
     }
 }
 
