@@ -31,8 +31,7 @@ private:
     std::map<EnemyType, EnemyDescriptor> m_descriptors;
 };
 
-// A boss without a class gives null.
-class BossFactory : public GenericFactory<BossType, Boss, std::unique_ptr<BossContext>, false, true> {
+class BossFactory : public GenericFactory<BossType, Boss, std::unique_ptr<BossContext>, false, false> {
 public:
     static BossFactory* GetInstance();
 

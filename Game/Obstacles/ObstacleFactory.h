@@ -11,11 +11,11 @@ namespace game {
 
 // Every kind of obstacle. Some are offered only in certain environments.
 class ObstacleFactory
-    : public GenericFactory<ObstacleType, Obstacle, std::unique_ptr<ObstacleContext>, true, true> {
+    : public GenericFactory<ObstacleType, Obstacle, std::unique_ptr<ObstacleContext>, true, false> {
 public:
     static ObstacleFactory* GetInstance();
 
-    // Null when there is no such kind, or when it can't be built from the context.
+    // Null when there is no kind of that name, or when it can't be built from the context.
     Obstacle* Create(ObstacleType type, std::unique_ptr<ObstacleContext> context) const;
     Obstacle* Create(const std::string& names, std::unique_ptr<ObstacleContext> context) const;
 };

@@ -11,7 +11,7 @@
 namespace game {
 
 // Every kind of trap with its facts.
-class TrapFactory : public GenericFactory<TrapType, Trap, std::unique_ptr<TrapContext>, false, true> {
+class TrapFactory : public GenericFactory<TrapType, Trap, std::unique_ptr<TrapContext>, false, false> {
 public:
     static TrapFactory* GetInstance();
     const TrapDescriptor& GetDescriptor(TrapType type) const { return m_descriptors.at(type); }

@@ -194,7 +194,9 @@ void GameController::PrepareBoss() {
 }
 
 void GameController::CreateBoss() {
-    if (m_currentBoss || m_bossKilled || m_bossFailed) return;
+    if (m_currentBoss || m_bossKilled || m_bossFailed ||
+        !BossFactory::GetInstance()->IsRegistered(m_bossType))
+        return;
     m_currentBoss = EnemyPlacer::GetInstance()->CreateBoss(m_bossType);
     if (!m_currentBoss) return;
     m_remainingBossDistance = m_currentBoss->GetKillDistance();

@@ -28,6 +28,13 @@ TEST_F(BossScheduleTest, ABossComesAfterAHundredMetresAndEscapesWhenTheHeroRunsP
     EXPECT_FALSE(fly(100, [] { return m_controller.GetCurrentBoss() && !m_controller.IsBossFailed(); }));
 }
 
+TEST_F(BossScheduleTest, ALevelWithoutABossPassesOverTheMarkerOfOne) {
+    LevelManager::GetInstance()->RunLevel(GameMode::Adventure, 0, LoaderContinueRun);
+    ASSERT_TRUE(waitForLevel());
+    m_controller.CreateBoss();
+    EXPECT_EQ(m_controller.GetCurrentBoss(), nullptr);
+}
+
 TEST_F(BossScheduleTest, SurvivalBringsEachBossBeforeOneComesAgain) {
     std::set<BossType> all;
     for (int type = 0; type < int(BossType::Last); ++type) all.insert(BossType(type));
