@@ -40,7 +40,7 @@ public:
     void remove(const std::string& file);
     void removeUnused();
     void removeAll();
-    // Kept and answered; every texture is drawn the same way.
+    // Has no effect: every texture is drawn the same way.
     void setDefaultAlphaPixelFormat(PixelFormat format);
 };
 
