@@ -16,6 +16,7 @@
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Tools/Harness/NativeServices.h"
+#include "Tools/Harness/Pace.h"
 
 // The real game with the built assets, as a new player finds it, on a tiny screen. All tests of a program
 // share it: each begins and ends in the title menu.
@@ -35,13 +36,13 @@ protected:
             if (++m_unseenFrames > MaxUnseenFrames || isLoading())
                 drawFrame();
             else
-                m_host.frameUnseen(1, FrameTime);
+                m_host.frameUnseen(1, m_pace.next());
         }
     }
     // For a short moment that the sanitizers are to see, and for what is arranged only when it is drawn.
     void drawFrame() {
         m_unseenFrames = 0;
-        m_host.frame(1, FrameTime);
+        m_host.frame(1, m_pace.next());
     }
 
     // Until something has come true; false when that takes more than a minute of the game's time.
@@ -93,6 +94,7 @@ protected:
 
     engine::Host& m_host = engine::Host::getInstance();
     engine::Director& m_director = engine::Director::getInstance();
+    game::Pace m_pace;
 
 private:
     // After the last test; when the process ends it would be too late, for the game's stores are gone then.
@@ -105,7 +107,6 @@ private:
     static inline testing::Environment* const m_closer = testing::AddGlobalTestEnvironment(new Closer);
 
     static constexpr int Width = 120, Height = 80;
-    static constexpr float FrameTime = 1 / 60.0f;
     static constexpr int MaxUnseenFrames = 30;
     static inline std::string m_folder;
     int m_unseenFrames = 0;

@@ -143,6 +143,8 @@ std::optional<Sight> Eyes::look() {
     sight.altitude = feet.y;
     sight.speedX = speed.x;
     sight.speedY = speed.y;
+    // Slow frames make his jump last longer than he rises.
+    if (hero->m_figure->m_config.name == "running_jump_fall" && speed.y < -17) sight.hero = "fall";
     sight.hasJumpedTwice = static_cast<HeroJump*>(hero->m_fsm->GetState(CharacterStateId::Jump))->IsAirJump();
     // The camera's y grows when the view moves down.
     const engine::Vec2 corner = toTiles(level->GetCamera()->getPosition());

@@ -25,6 +25,8 @@ each with its map and column. He fails when he is stuck, misses a kind or can't 
   --adventure          all levels by way of the map, buying what he earns
   --tries COUNT        further tries in the Adventure for each star that he has missed (1)
   --minutes N          of the game's time; then he retires from a run (20)
+  --screen WIDE:HIGH   its shape (16:9)
+  --frames RATE:LATE   so many a second, of which one in LATE, by chance, lasts twice as long (60:0)
   --show FOLDER        sheets of twelve pictures, on a larger screen
   --every FRAMES       between two of those pictures (60)
 )";

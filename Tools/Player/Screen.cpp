@@ -8,6 +8,7 @@
 #include "Engine/App/Director.h"
 #include "Engine/Host/Host.h"
 #include "Engine/Scene/Scene.h"
+#include "Game/Core/Utils/StringUtils.h"
 #include "Tools/Harness/Session.h"
 #include "Tools/Harness/StateReport.h"
 
@@ -18,10 +19,21 @@ constexpr float FrameTime = 1.0f / 60;
 constexpr int Minute = 3600, Glance = 10;  // Frames.
 constexpr int BackKey = 6;
 
+// Two numbers with a colon between them, the first above 0.
+static std::pair<int, int> getPair(const game::Session& session, const char* option, const char* otherwise) {
+    const std::vector<std::string> words = game::StringUtils::Split(session.Get(option, otherwise), ":");
+    if (words.size() != 2 || game::Session::ToNumber(words[0]) < 1)
+        throw std::invalid_argument(std::string(option) + " takes a pair such as " + otherwise);
+    return {game::Session::ToNumber(words[0]), game::Session::ToNumber(words[1])};
+}
+
 Screen::Screen(game::Session& session)
     : m_folder(session.Get("--show")), m_framesPerPicture(std::max(1, session.GetNumber("--every", 60))) {
+    const auto [frameRate, lateFrames] = getPair(session, "--frames", "60:0");
+    m_pace = game::Pace(frameRate, lateFrames);
+    const auto [across, down] = getPair(session, "--screen", "16:9");
     const int width = m_folder.empty() ? 160 : 640;
-    session.Open(width, width * 9 / 16);
+    session.Open(width, width * down / across);
     if (!m_folder.empty()) std::filesystem::create_directories(m_folder);
 }
 
@@ -33,9 +45,11 @@ static bool isLoading() {
 
 void Screen::wait(int frames) {
     Host& host = Host::getInstance();
-    for (int i = 0; i < frames; ++i) {
+    for (m_waitTime += frames * double(FrameTime); m_waitTime > FrameTime / 10;) {
         const bool isPicture = !m_folder.empty() && ++m_frames % m_framesPerPicture == 0;
-        isPicture || isLoading() ? host.frame(1, FrameTime) : host.frameUnseen(1, FrameTime);
+        const float time = m_pace.next();
+        isPicture || isLoading() ? host.frame(1, time) : host.frameUnseen(1, time);
+        m_waitTime -= time;
         if (isPicture) m_sheet.Take();
         if (m_sheet.GetCount() == 12) writeSheet();
     }

@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "Tools/Harness/Pace.h"
 #include "Tools/Harness/Strip.h"
 
 namespace game {
@@ -18,6 +19,7 @@ public:
     explicit Screen(game::Session& session);
     ~Screen() { writeSheet(); }
 
+    // For so many frames of 1/60 s, however long the game's own last.
     void wait(int frames);
     // Reads the menus anew; what follows asks about that reading.
     void read();
@@ -36,6 +38,8 @@ private:
 
     std::string m_folder;  // For the sheets; empty when none are wanted.
     int m_framesPerPicture;
+    game::Pace m_pace;
+    double m_waitTime = 0;  // Seconds still to wait; below 0 when the last frame took longer.
     game::Strip m_sheet;
     rapidjson::Document m_state;
     int m_frames = 0, m_sheets = 0;

@@ -274,10 +274,12 @@ void GameController::OnTutorialCheckpoint(TutorialCheckpoint checkpoint) {
 
 namespace {
 
+// Alive, or null.
 Enemy* FindTutorialOrc() {
     if (!GetLevel()) return nullptr;
     const std::vector<GameObject*> orcs = GetLevel()->ObjectsByTypeByTile("Enemy::Orc");
-    return orcs.empty() ? nullptr : dynamic_cast<Enemy*>(orcs.front());
+    auto* orc = orcs.empty() ? nullptr : dynamic_cast<Enemy*>(orcs.front());
+    return orc && !orc->IsDead() ? orc : nullptr;
 }
 
 }  // namespace
@@ -288,22 +290,18 @@ void GameController::OnPhaseStarted(const TutorialPhase& phase) {
     CharacterController& input = *CharacterController::GetInstance();
     if (phase.kind == AttackLesson) {
         input.m_holdInput = input.m_swipeInput = false;
-    } else if (phase.kind == BlockLesson) {
-        if (Enemy* orc = FindTutorialOrc()) {
-            m_tutorialEnemy = orc;
-            orc->SetOverrideFSM(true);
-            m_lessonTimer = 0;
-            m_lessonStep = 0;
-        }
+    } else if (Enemy* orc = phase.kind == BlockLesson ? FindTutorialOrc() : nullptr) {
+        m_tutorialEnemy = orc;
+        orc->SetOverrideFSM(true);
+        m_lessonTimer = 0;
+        m_lessonStep = 0;
+        // Only he leads on to the steps that switch them on again.
         input.m_tapInput = input.m_holdInput = input.m_swipeInput = false;
     }
 }
 
 void GameController::OnPhaseFinished(const TutorialPhase& phase) {
-    if (phase.kind == AttackLesson || phase.kind == BlockLesson) {
-        const Enemy* orc = FindTutorialOrc();
-        if (orc && !orc->IsDead()) m_phaseFailed = true;
-    }
+    if ((phase.kind == AttackLesson || phase.kind == BlockLesson) && FindTutorialOrc()) m_phaseFailed = true;
     if (m_phaseFailed || m_phaseFinished) return;
     m_phaseFinished = true;
     ++m_phaseIndex;

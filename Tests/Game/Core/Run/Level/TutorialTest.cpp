@@ -97,7 +97,7 @@ TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
             EXPECT_EQ(getLesson(), lesson);
             passLesson();
             EXPECT_EQ(m_input.m_holdInput, lesson < 4);
-            EXPECT_EQ(m_input.m_tapInput, lesson < 5);
+            EXPECT_TRUE(m_input.m_tapInput) << "no orc is there to give it back";
         }
         EXPECT_FALSE(m_controller.IsTutorialActive());
         EXPECT_FALSE(GameSettings::GetInstance()->IsOn(GameSettings::Tutorial));
@@ -116,6 +116,16 @@ TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
         EXPECT_EQ(m_controller.IsButtonControlEnabled(), c.buttons);
     }
     GameSettings::GetInstance()->SetButtonControl(false);
+}
+
+// There the camera is farther behind the hero, and the orc must be on the map below it.
+TEST_F(TutorialTest, TheBlockingLessonBeginsOnASlowAndWidePhoneToo) {
+    startTutorial();
+    for (int lesson = 0; lesson < 5; ++lesson) passLesson();
+    m_pace = Pace(30);
+    getHero()->m_cameraOffset *= 747.0f / 480;
+    ASSERT_TRUE(waitFor([this] { return !m_input.m_tapInput; }));
+    EXPECT_TRUE(waitFor([this] { return m_input.m_holdInput; }));
 }
 
 TEST_F(TutorialTest, TheHeroLearnsToBlockBeforeHeMayStrike) {
