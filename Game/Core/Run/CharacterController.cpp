@@ -167,6 +167,8 @@ void CharacterController::ProcessDelayedTouch() {
             }
             break;
     }
+    // The player may have let go while it waited: the next check sets him running again.
+    if (accepted && (touch.type == TouchType::Stand || touch.type == TouchType::Block)) m_standQueued = true;
     // What the hero does may have emptied the queue.
     if (accepted && !m_delayedTouches.empty()) m_delayedTouches.erase(m_delayedTouches.begin());
 }

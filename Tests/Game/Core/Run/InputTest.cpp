@@ -171,3 +171,23 @@ TEST_F(InputTest, TheHeroStandsAsLongAsHeIsHeld) {
     m_input.Update(0.01f);
     EXPECT_EQ(m_hero->GetStateId(), CharacterStateId::BattleIdle);
 }
+
+// He takes the stand in a zone without control, long after the player has let go.
+TEST_F(InputTest, AStandTakenTooLateDoesNotHoldHim) {
+    m_hero->m_holdBattleIdle = false;
+    m_hero->TransitTo(CharacterStateId::Move);
+    for (const TouchType hold : {TouchType::Stand, TouchType::Block}) {
+        SCOPED_TRACE(int(hold));
+        m_input.AddDelayedTouch(TouchState::Touch, hold, true);
+        m_input.m_controlEnabled = false;
+        m_input.ProcessDelayedTouch();
+        ASSERT_NE(m_hero->GetStateId(), CharacterStateId::Move);
+        EXPECT_LT(Until(2,
+                        [&] {
+                            m_input.Update(0.01f);
+                            return m_hero->GetStateId() == CharacterStateId::Move;
+                        }),
+                  2);
+    }
+    m_input.m_controlEnabled = true;
+}
