@@ -202,6 +202,7 @@ void CharacterTriggerPlacer::QueueStateChange(const TriggerUserData& data, PhxEn
     auto request = std::make_shared<UpdateTriggerObject>();
     request->state = data.targetState;
     request->wasRunningIdle = state == CharacterStateId::RunningIdle;
+    request->endsSlide = state == CharacterStateId::Slide && data.targetState == CharacterStateId::Move;
     if (data.targetState == CharacterStateId::Climb) {
         request->climbData = std::make_shared<ClimbData>();
         request->climbData->trigger = trigger;
@@ -239,7 +240,8 @@ void CharacterTriggerPlacer::BlackFadeFinished() {
             0, {place.x - hero->m_cameraOffset.x, hero->m_cameraOffset.y - place.y});
     }
     m_deathFadeShown = false;
-    m_level->EndGame();
+    // The offer stands already when the corpse has come here in the very frame of its ragdoll's end.
+    if (!m_level->GetPopup()) m_level->EndGame();
 }
 
 void CharacterTriggerPlacer::RemoveDeathFade() {
@@ -277,6 +279,8 @@ bool CharacterTriggerPlacer::Process(const UpdateTriggerObject& request) {
     if (!hero) return true;
     const CharacterStateId state = hero->GetStateId();
     if (state == CharacterStateId::RunningIdle && request.wasRunningIdle) return false;
+    // A blow may have ended the slide before; it would take him out of his ragdoll.
+    if (request.endsSlide && state != CharacterStateId::Slide) return true;
     const bool climb = request.state == CharacterStateId::Climb;
     if (climb) {
         // On his way up he may still clear the ledge.

@@ -76,6 +76,7 @@ private:
         CharacterStateId state;
         std::shared_ptr<ClimbData> climbData;
         bool wasRunningIdle;
+        bool endsSlide;
     };
     class TriggerEntity;
 

@@ -56,7 +56,9 @@ int Character::GetDamage() {
 
 void Character::OnAction(PhxEntity* other, b2Contact*) {
     if (other->GetType() == PhxEntityType::Projectile) HitByProjectile(other);
-    if (other->GetType() == PhxEntityType::Ground) DelayTransitTo(CharacterStateId::Death);
+    // Each bone of his that falls there would begin his death anew.
+    if (other->GetType() == PhxEntityType::Ground && !GameData::GetInstance()->IsDead())
+        DelayTransitTo(CharacterStateId::Death);
 }
 
 void Character::HitByProjectile(PhxEntity* projectile) {

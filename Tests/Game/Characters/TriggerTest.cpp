@@ -93,3 +93,15 @@ TEST_F(TriggerTest, ThePlayerHasNoControlInsideAZone) {
     RunWithTriggers(1);
     EXPECT_TRUE(controller->m_controlEnabled);
 }
+
+TEST_F(TriggerTest, AHeroWhoIsFelledInHisSlideStaysDown) {
+    const auto trigger = Place(4, 0, {{GroundObjectProperty::Kind, "slidereset"}});
+    hero->TransitTo(State::Slide);
+    Run(30);  // Through the box, whose request still waits.
+    auto blow = std::make_shared<AttackData>();
+    blow->ragdollTime = 1;
+    hero->TransitTo(State::Hit, blow);
+    ASSERT_EQ(hero->GetStateId(), State::Ragdoll);
+    placer->Update(FrameTime);
+    EXPECT_EQ(hero->GetStateId(), State::Ragdoll);
+}

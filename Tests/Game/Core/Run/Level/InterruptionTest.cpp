@@ -39,6 +39,29 @@ TEST_F(InterruptedLevel, ARevivalStandsWhenTheCorpseHasJustEnteredADeadZone) {
     frame(90);
 }
 
+TEST_F(InterruptedLevel, ADeathBringsOneOfferInTwoSecondsWhateverTheCorpseTouches) {
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 5000);
+    const CharacterTriggerPlacer& triggers = GetLevel()->GetCharacterTriggerPlacer();
+    GameData::GetInstance()->KillHero();
+    GetHero()->TransitTo(CharacterStateId::Death);
+    frame(60);
+    PhxEntity strip(PhxEntityType::Ground, nullptr);
+    GetHero()->OnAction(&strip, nullptr);  // A bone has fallen into a pit.
+    frame(67);
+    ASSERT_FALSE(GetLevel()->GetPopup());
+    // In the very frame of the offer.
+    Place(GroundObjectType::CharacterTrigger, -150, Marker("deadzone", {{Property::TileSize, "{20,4}"}}));
+    frame(1);
+    const PopupWindow* offer = GetLevel()->GetPopup();
+    ASSERT_TRUE(offer);
+    ASSERT_TRUE(triggers.IsDeathFadeRunning());
+    frame(40);
+    EXPECT_FALSE(triggers.IsDeathFadeRunning());
+    EXPECT_EQ(GetLevel()->GetPopup(), offer);
+    GetLevel()->GetPopup()->CloseWithResult(PopupResultEnum::Cancel);
+    frame(90);
+}
+
 TEST_F(InterruptedLevel, EnemiesLetGoOfTheRevivedHero) {
     struct Watcher : Enemy {
         Watcher() : Enemy({}, std::make_unique<EnemyContext>(), "orc") {}
