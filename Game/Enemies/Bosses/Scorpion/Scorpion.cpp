@@ -25,6 +25,7 @@ constexpr BossProperty SlamDamage{0};
 constexpr BossProperty ClawHealth{9};
 
 constexpr float SpecialPeriod = 8;    // Seconds from one slam to the next.
+constexpr float NearSting = 140;      // Points; a hero beyond them is out of the nearer sting's reach.
 constexpr float CollapseTime = 0.5f;  // Seconds for which the legs still move after his death.
 constexpr const char* Head = "enemy_scorpion_head";
 
@@ -132,7 +133,7 @@ void Scorpion::UpdateWalkSpeed(float dt) {
     if (m_fleeing) {
         m_speed += 14 * dt;
         strides = true;
-    } else if (lead > 150 && heroStands && GetStateId() == CharacterStateId::Attack) {
+    } else if (lead > wanted - 30 && heroStands && GetStateId() == CharacterStateId::Attack) {
         // Else his blow would fall short.
         m_speed = std::max(m_speed - 50 * dt, 0.0f);
     } else if (lead > 300) {
@@ -194,6 +195,11 @@ Enemy::Attacks Scorpion::GetAttacks() {
          {ScorpionAttack::Sting, ScorpionAttack::FirstSlam, ScorpionAttack::SecondSlam})
         attacks.push_back(new ScorpionSpecialAttack(GetAttackRange(), category));
     return attacks;
+}
+
+void Scorpion::AimSting() {
+    const bool near = m_clawsLeft == 0 && getPositionX() - m_hero->getPositionX() < NearSting;
+    OverrideAnimation(Sting.category, near ? Sting.id + "_near" : Sting.id, Sting.hotSpot, Sting.hitHeight);
 }
 
 int Scorpion::GetDamage() {
@@ -260,10 +266,7 @@ void Scorpion::BreakClaw() {
     if (const FTCSprite* base = m_figure->GetChildByName(claw.base))
         GameWorld::m_game_world.Run(
             [self = engine::RefPtr<Scorpion>(this), base] { self->ThrowClaw(*base); });
-    if (m_clawsLeft > 0) return;
-    m_attack->SetSpecialDue(false);
-    // From now on the hero stands nearer than where the long sting comes down.
-    OverrideAnimation(Sting.category, Sting.id + "_near", Sting.hotSpot, Sting.hitHeight);
+    if (m_clawsLeft == 0) m_attack->SetSpecialDue(false);
 }
 
 void Scorpion::ThrowClaw(const FTCSprite& base) {

@@ -42,6 +42,8 @@ public:
     float GetNextBlockingTime() override;
     void OnBossFailed() override { m_killed = m_fleeing = true; }
 
+    // The next sting comes down where the hero is.
+    void AimSting();
     // While on, his blows deal the damage of a slam.
     void SetSpecialActive(bool on) { m_specialActive = on; }
     int GetClawsLeft() const { return m_clawsLeft; }

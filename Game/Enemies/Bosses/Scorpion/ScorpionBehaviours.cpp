@@ -33,6 +33,7 @@ EnemyAttackType* ScorpionAttack::ChooseAttack() const {
     m_scorpion->SetSpecialActive(false);
     EnemyAttackType* sting = FindSuitable(Sting);
     if (sting) data.ragdollTime = StingStrength;
+    m_scorpion->AimSting();
     return sting;
 }
 

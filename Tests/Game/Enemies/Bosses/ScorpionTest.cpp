@@ -114,6 +114,20 @@ TEST_F(ScorpionTest, WithoutClawsHeStaysNearerAndOnlyStings) {
     EXPECT_EQ(Strike(1)->hitPoint, engine::Vec2(-20, 20));
 }
 
+TEST_F(ScorpionTest, WithoutClawsHisStingLandsOnARunningAndOnABlockingHero) {
+    Strike(275);
+    Strike(275);
+    for (const bool blocks : {false, true}) {
+        SCOPED_TRACE(blocks);
+        Chase(5, [] { return false; });
+        ASSERT_TRUE(Chase(5, [&] { return IsStinging() && m_boss->m_figure->m_config.frame < 2; }));
+        if (blocks) m_hero->TransitTo(Block);
+        ASSERT_TRUE(Chase(2, [&] { return m_boss->m_figure->m_config.frame == 16; }));
+        const float venom = m_boss->m_figure->GetChildByName("enemy_scorpion_venom")->getPositionX();
+        EXPECT_NEAR(GetLead() + venom, blocks ? 17 : 0, 12) << "before his sword, or on him";
+    }
+}
+
 TEST_F(ScorpionTest, AClawMayBreakInsideAPhysicsStep) {
     PhxEntity trap(PhxEntityType::Trigger, nullptr);
     auto body = std::make_unique<PhxCharacterTrigger>();
