@@ -1,5 +1,6 @@
 #include "Game/Enemies/Bosses/Boss.h"
 
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/Camera.h"
 #include "Game/Core/Run/GameController.h"
@@ -66,6 +67,12 @@ float Boss::GetProperty(BossProperty property) const {
 
 float Boss::GetDamageFactor(BossProperty property) const {
     return GetProperty(property) / m_bossDescriptor.damage.At(m_level);
+}
+
+bool Boss::IsHeroDown() const {
+    using enum CharacterStateId;
+    const CharacterStateId state = m_hero->GetStateId();
+    return state == Hit || state == Death || state == Ragdoll || state == StandingUp || state == Resurrection;
 }
 
 void Boss::ShakeCamera(float duration, float amplitude) const {

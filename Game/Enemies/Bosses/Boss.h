@@ -61,6 +61,10 @@ protected:
         return static_cast<T*>(EnemyFactory::GetInstance()->GenericCreate(type, context));
     }
 
+    // Struck, lying or getting up. Nobody may then take him elsewhere: his machine would let him go from the
+    // ragdoll to the battle stance, and the ragdoll would never end.
+    bool IsHeroDown() const;
+
     BossDescriptor m_bossDescriptor;
     Character* m_hero;
     bool m_killed = false;

@@ -187,7 +187,7 @@ void Minotaurus::UpdatePreparing() {
     if (heroState == CharacterStateId::Jump || heroState == CharacterStateId::Slide ||
         heroState == CharacterStateId::Fall) {
         m_phase = SpecialAttackPhase::ChargeStart;
-    } else if (!m_heroHeld && getPositionX() - m_hero->getPositionX() < 250) {
+    } else if (!m_heroHeld && !IsHeroDown() && getPositionX() - m_hero->getPositionX() < 250) {
         m_hero->m_holdBattleIdle = true;
         m_hero->TransitTo(CharacterStateId::BattleIdle);
         m_heroHeld = true;
@@ -263,7 +263,8 @@ void Minotaurus::UpdateRunOver() {
     if (m_specialAttack || getPositionX() - m_hero->getPositionX() >= -180 ||
         std::abs(getPositionY() - m_hero->getPositionY()) >= 300)
         return;
-    // He has to get up first.
+    // He has to get up first, and at once: the ground behind the hero goes, and he would fall.
+    if (IsRagdoll()) EndRagdoll(1);
     if (!TransitTo(CharacterStateId::BattleIdle)) return;
     m_runOver = m_specialAttack = true;
     m_phase = SpecialAttackPhase::ChargeStart;

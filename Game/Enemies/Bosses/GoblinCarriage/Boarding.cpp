@@ -57,17 +57,11 @@ void GoblinCarriage::UpdateSecondPhase(float dt, const engine::Vec2& boxOffset) 
     m_boardingTrigger->SetEnabled(true);
     m_boardingTrigger->SetTransform(seat, 0);
 
-    if (!m_jumpedOff && !m_boarding && IsHeroDroppingIn()) StartBoarding(seat);
+    if (!m_jumpedOff && !m_boarding && m_state != StateId::Failed && IsHeroDroppingIn()) StartBoarding(seat);
     if (m_boarding) UpdateBoarding(dt, seat);
     if (m_onBoard && !m_jumpedOff) UpdateOnBoard(seat);
     if (m_hero->GetStateId() == CharacterStateId::Move) m_jumpedOff = false;
     if (m_state == StateId::ThrowOff && m_onBoard) UpdateThrowOff(dt);
-}
-
-bool GoblinCarriage::IsHeroDown() const {
-    using enum CharacterStateId;
-    const CharacterStateId state = m_hero->GetStateId();
-    return state == Hit || state == Death || state == Ragdoll || state == StandingUp || state == Resurrection;
 }
 
 bool GoblinCarriage::IsHeroDroppingIn() const {
@@ -95,7 +89,6 @@ void GoblinCarriage::UpdateBoarding(float dt, const b2Vec2& seat) {
 }
 
 void GoblinCarriage::OnBoardingComplete(b2Contact*, PhxEntity*, PhxEntity*) {
-    // His machine would let him go from the ragdoll to the battle stance, and the ragdoll would never end.
     if (IsHeroDown()) return;
     m_boarding = false;
     if (m_state == StateId::Failed) {

@@ -111,7 +111,6 @@ private:
 
     void CreateDeck();
     void UpdateSecondPhase(float dt, const engine::Vec2& boxOffset);
-    bool IsHeroDown() const;
     bool IsHeroDroppingIn() const;
     void StartBoarding(const b2Vec2& seat);
     void UpdateBoarding(float dt, const b2Vec2& seat);

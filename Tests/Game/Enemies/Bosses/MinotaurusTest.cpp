@@ -66,3 +66,30 @@ TEST_F(MinotaurusTest, ABossWhoEscapesLetsTheHeroGo) {
     m_boss->OnHit(m_hero, MakeBlow(1));
     EXPECT_EQ(m_boss->GetHealth(), health);
 }
+
+TEST_F(MinotaurusTest, HeDoesNotPinAHeroWhoIsDown) {
+    ASSERT_LT(Until(30,
+                    [&] {
+                        GameData::GetInstance()->ResetHealth();
+                        return m_boss->m_figure->m_config.name == "minotaur_battle_prepare_for_run";
+                    }),
+              30);
+    m_hero->TransitTo(Hit, MakeKnockDown(m_boss, m_hero, 0, 1));
+    ASSERT_EQ(m_hero->GetStateId(), CharacterStateId::Ragdoll);
+    m_boss->setPosition(m_hero->getPositionX() + 200, 0);
+    m_boss->SynchronizePhx();
+    Run(0.1f);
+    EXPECT_EQ(m_hero->GetStateId(), CharacterStateId::Ragdoll);
+}
+
+TEST_F(MinotaurusTest, HeGetsUpAtOnceWhenTheHeroRunsOn) {
+    ASSERT_TRUE(WaitForCharge());
+    m_hero->setPosition(m_hero->getPositionX(), m_boss->getPositionY() + 40);
+    m_boss->OnHit(m_hero, MakeBlow(0.1f));
+    ASSERT_LT(Until(0.5f, [&] { return m_boss->IsRagdoll(); }), 0.5f);
+    m_hero->setPosition(m_boss->getPositionX() + 200, 0);
+    m_hero->SynchronizePhx();
+    Run(0.1f);
+    EXPECT_FALSE(m_boss->IsRagdoll()) << "the ground under him may soon be gone";
+    EXPECT_TRUE(m_boss->IsOverrideFSM()) << "he runs after him";
+}

@@ -123,6 +123,18 @@ TEST_F(GoblinCarriageTest, AHeroKnockedDownOnHisWayToTheSeatIsLetGo) {
     EXPECT_TRUE(Within(8, [] { return IsHero(State::Move) && !GetHero()->IsRagdoll(); }));
 }
 
+TEST_F(GoblinCarriageTest, NobodyBoardsACartThatEscapes) {
+    Kill(GetCart()->GetThrower());
+    ASSERT_TRUE(Within(30, [] {
+        if (IsHero(State::Move) && GetLead() < 162) GetHero()->TransitTo(State::Jump);
+        return IsHero(State::Jump) && GetHero()->GetBody()->GetLinearVelocity().y < 2;
+    }));
+    GetCart()->OnBossFailed();
+    Run(0.5f);
+    EXPECT_TRUE(IsCart(Driving::Failed));
+    EXPECT_TRUE(Within(15, [] { return !GetCart(); }));
+}
+
 TEST_F(GoblinCarriageTest, TheCrashKnocksTheHeroOffUnhurt) {
     Board();
     SetMortal(true);
