@@ -16,6 +16,9 @@ class IUpdateListener;
 class ProgressBar;
 struct EnemyContext;
 
+// For an animation that is asked for in every frame: it loops, and does not start anew.
+constexpr int KeepLooping = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
+
 // Base of every enemy and boss. Its conduct is a list of behaviours for each state; a kind changes it by
 // handing over other lists, and gives its animations, sounds and figures.
 class Enemy : public CharacterBase {

@@ -22,8 +22,6 @@ constexpr float FidgetLimit = 4;        // Seconds until one that has not ended 
 constexpr int HoldFrame = 6;            // Where the tutorial stops a blow.
 constexpr int AttackTutorialPhase = 4;  // The hero learns to attack: nobody strikes back.
 
-constexpr int LoopOnce = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
-
 Character* GetHero() {
     return GameController::m_instance.GetCharacter();
 }
@@ -162,7 +160,7 @@ void GroundMove::Walk() {
     const float speed = m_enemy->GetWalkSpeed();
     m_enemy->SetVelocity({speed * m_direction.x, speed * m_direction.y});
     m_enemy->SetFlipX(m_direction.x > 0);
-    m_enemy->PlayAnimation(AnimationCategory::Move, LoopOnce, 0.2f);
+    m_enemy->PlayAnimation(AnimationCategory::Move, KeepLooping, 0.2f);
     m_enemy->m_figure->m_config.timeFactor = m_enemy->GetWalkModifier();
 }
 
@@ -256,7 +254,7 @@ bool StandardAttack::IsBehindLeftEdge() {
 // --- StandardBlock ---
 
 void StandardBlock::OnEnter(const std::shared_ptr<void>&) {
-    m_enemy->PlayAnimation(AnimationCategory::Block, LoopOnce, 0.3f);
+    m_enemy->PlayAnimation(AnimationCategory::Block, KeepLooping, 0.3f);
     m_enemy->SetVelocity({0, 0});
     m_elapsed = 0;
     m_blockingTime = m_enemy->GetBlockingTime();
@@ -276,7 +274,7 @@ bool StandardBlock::Update(float dt) {
 void StandardDumping::OnEnter(const std::shared_ptr<void>&) {
     m_fidgeting = false;
     m_nextFidget = RandomNumbers::Float(3, 4);
-    m_enemy->PlayAnimation(AnimationCategory::Stand, LoopOnce, 0.2f);
+    m_enemy->PlayAnimation(AnimationCategory::Stand, KeepLooping, 0.2f);
 }
 
 void StandardDumping::OnExit() {
@@ -316,7 +314,7 @@ void StandardDumping::StartFidget() {
 }
 
 void StandardDumping::Animation_AnimationEnded(void*, const FTCAnimationEventArgs&) {
-    m_enemy->PlayAnimation(AnimationCategory::Stand, LoopOnce, 0.2f);
+    m_enemy->PlayAnimation(AnimationCategory::Stand, KeepLooping, 0.2f);
     m_fidgeting = false;
 }
 

@@ -15,9 +15,6 @@ struct HelperType {
     static constexpr EnemyType ScorpionLegs{18};
 };
 
-// For an animation that is asked for in every frame: it loops, and does not start anew.
-constexpr int KeepLooping = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
-
 // A blow at the default zone.
 AttackDataPtr MakeAttackData(IAttacker* attacker, CharacterBase* target);
 // A blow at no part of the target that knocks him down for about so many seconds.

@@ -12,7 +12,6 @@ namespace {
 
 constexpr float HumRange = 400;  // Points.
 constexpr int WingDepth = 1;
-constexpr int LoopOnce = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
 }  // namespace
 
@@ -56,7 +55,7 @@ void Wasp::Destroy() {
 // --- Flight ---
 
 EnemyBehaviour* Wasp::CreateHovering() {
-    return new CustomEnter(this, [this] { PlayAnimation(AnimationCategory::Move, LoopOnce, 0.2f); });
+    return new CustomEnter(this, [this] { PlayAnimation(AnimationCategory::Move, KeepLooping, 0.2f); });
 }
 
 void Wasp::Retreat() {
@@ -82,7 +81,7 @@ void Wasp::UpdateWings(float dt) {
         m_wings->setRotation(torso->getRotation());
     } else {
         m_wings->setRotation(0);  // It may have got up again.
-        m_wings->PlayAnimation("wings_move", LoopOnce, 0);
+        m_wings->PlayAnimation("wings_move", KeepLooping, 0);
         m_wings->Update(dt);
     }
     m_wings->setPosition(torso->getPosition() + m_breed.wingOffset);
