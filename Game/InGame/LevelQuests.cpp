@@ -32,7 +32,7 @@ constexpr int RowCount = 3;
 constexpr float RowHeight = 35;
 constexpr float LineWidth = 280;
 constexpr float TextWidth = 160;
-constexpr Size TextRoom{146, 32};  // Up to the value that has made room for the mark; between two lines.
+constexpr Size TextRoom{142, 32};  // Up to the value that has made room for the mark; between two lines.
 constexpr float ValueWidth = 66;   // Up to the star, later up to the mark.
 constexpr Color3B MissedColor{220, 220, 220};
 constexpr Color3B DarkStarColor{128, 128, 128};
