@@ -143,7 +143,7 @@ std::optional<Sight> Eyes::look() {
     sight.altitude = feet.y;
     sight.speedX = speed.x;
     sight.speedY = speed.y;
-    // Slow frames make his jump last longer than he rises.
+    // His jump ends at 16 tiles a second downwards, but slow frames draw it out.
     if (hero->m_figure->m_config.name == "running_jump_fall" && speed.y < -17) sight.hero = "fall";
     sight.hasJumpedTwice = static_cast<HeroJump*>(hero->m_fsm->GetState(CharacterStateId::Jump))->IsAirJump();
     // The camera's y grows when the view moves down.

@@ -25,7 +25,7 @@ constexpr BossProperty SlamDamage{0};
 constexpr BossProperty ClawHealth{9};
 
 constexpr float SpecialPeriod = 8;    // Seconds from one slam to the next.
-constexpr float NearSting = 140;      // Points; a hero beyond them is out of the nearer sting's reach.
+constexpr float NearSting = 125;      // Points; a hero beyond them is out of the nearer sting's reach.
 constexpr float CollapseTime = 0.5f;  // Seconds for which the legs still move after his death.
 constexpr const char* Head = "enemy_scorpion_head";
 
