@@ -18,8 +18,8 @@ enum class NodeMode {
     Fit,       // both by the smaller of the two; 1 on every device
 };
 
-// Where a node stands inside a frame: at most one flag for each axis. Of several the one named first here
-// wins.
+// Where a node stands inside a frame: at most one flag for each axis. Of several, AlignLeft and AlignBottom
+// win, then AlignRight and AlignTop.
 enum NodeAlign {
     AlignLeft = 0x2,
     AlignRight = 0x4,

@@ -29,7 +29,7 @@ public:
     virtual void Destroy();
     // Whether any part of the object can be seen, judged by its content size.
     virtual bool IsOnScreen();
-    // Left of the screen for good: the camera never goes back.
+    // Wholly left of the screen. The camera can go back, and then it is seen again.
     virtual bool IsBehindLeftEdge();
     // The key by which the level groups its objects.
     virtual std::string GetObjectType() const;
