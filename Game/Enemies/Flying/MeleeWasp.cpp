@@ -96,7 +96,8 @@ WaspStateId MeleeWasp::GetNextState(WaspStateId state) {
     if (IsCrowded()) return Hover;
     const engine::Vec2 lead = GetLead();
     if (state == Hover && lead.x < 300) return Approach;
-    if (state == Approach && lead.x < 100 && lead.y > 30 && lead.y < 80) return Strike;
+    // Up to 80 above the ground, where Approach may end. The hero's feet sink into it by a hair.
+    if (state == Approach && lead.x < 100 && lead.y > 30 && lead.y < 81) return Strike;
     if (state == Strike && (lead.x > 110 || lead.y > 150)) return Approach;
     if (lead.x < 0) return Overtake;
     if (state == Overtake && lead.x > 50) return Hover;

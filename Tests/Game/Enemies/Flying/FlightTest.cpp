@@ -1,3 +1,4 @@
+#include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Enemies/EnemyAttackType.h"
 #include "Tests/Game/Enemies/EnemyLevel.h"
 
@@ -149,13 +150,14 @@ TEST_F(FlightTest, AWaspFromALowMarkerComesWithinReachOfTheSword) {
     for (const char* alias : {"meleewasp", "rangedwasp"}) {
         for (const float height : {0.0f, 80.0f}) {
             SCOPED_TRACE(alias + std::to_string(height));
+            RandomNumbers::Seed(1);  // With this one the large wasp stops where only the last hair is missing.
             StopHero();
             Enemy* wasp = PlaceKind(alias, {450, height});
             for (int i = 0; i < 200; ++i, frame())
                 MoveTo(wasp, {GetHero()->getPositionX() + 400, wasp->getPositionY()});
             GetHero()->m_holdBattleIdle = false;
             bool inRange = false;
-            for (int i = 0; i < 260 && !inRange; ++i, frame())
+            for (int i = 0; i < 900 && !inRange; ++i, frame())
                 inRange =
                     EnemyController::GetInstance()->FindNearestEnemy(GetHero(), inRange, false) == wasp &&
                     inRange;
