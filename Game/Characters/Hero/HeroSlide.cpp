@@ -17,6 +17,7 @@ namespace {
 constexpr int SlideSoundOwner = 12345;
 constexpr float SlideTime = 1.1f;
 constexpr int SecondStride = 20;
+constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
 // No ground or obstacle lies where his upright body would be.
 bool HasRoomToStand(const b2Body& body) {
@@ -49,7 +50,7 @@ void HeroSlide::OnEnter() {
     m_entryHeight = m_owner->GetBody()->GetPosition().y;
     SetHorizontalSpeed(m_owner->m_runSpeed);
     m_elapsed = 0;
-    m_owner->PlayAnimation(AnimationCategory::Slide, FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying, 0.2f);
+    m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
     m_attacking = m_attackRequested = false;
     m_attackDelay = 0;
     NotifyPreviousState();
@@ -61,20 +62,20 @@ void HeroSlide::Update(float dt) {
     SoundManager::GetInstance()->Play(SlideSoundOwner, "hero_slide", true);
     bool inRange = false;
     const bool enemyAhead = EnemyController::GetInstance()->FindNearestEnemy(m_owner, inRange) && inRange;
-    if ((!m_attackRequested && m_elapsed > SlideTime) || enemyAhead)
-        TransitTo(CharacterStateId::Move);
-    else if (HasDropped(m_entryHeight))
-        TransitTo(CharacterStateId::Fall);
-    else if (m_attackRequested)
-        UpdateAttack(dt);
+    const bool isOver = (!m_attackRequested && m_elapsed > SlideTime) || enemyAhead;
+    // Where he can't stand the slide goes on, and he may still strike.
+    if (isOver && TransitTo(CharacterStateId::Move)) return;
+    if (HasDropped(m_entryHeight) && TransitTo(CharacterStateId::Fall)) return;
+    if (m_attackRequested) UpdateAttack(dt);
 }
 
 void HeroSlide::UpdateAttack(float dt) {
     // He needs a moment to get up.
     if (m_owner->CanAttack() && m_attackDelay > 0.1f) {
         m_attacking = Attack(AnimationCategory::MoveAttackA, AnimationCategory::MoveAttackA, [this] {
-            TransitTo(CharacterStateId::Move, std::make_shared<int>(SecondStride));
-            m_attacking = false;
+            if (!TransitTo(CharacterStateId::Move, std::make_shared<int>(SecondStride)))
+                m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
+            m_attacking = m_attackRequested = false;
         });
     }
     m_attackDelay += dt;
@@ -86,8 +87,13 @@ void HeroSlide::OnExit() {
     if (m_attacking) m_owner->InterruptAttack();
 }
 
+bool HeroSlide::CanTransitTo(CharacterStateId id) const {
+    using enum CharacterStateId;
+    const bool needsRoom = id == Move || id == Jump || id == Fall || id == RunningIdle || id == Block;
+    return HeroState::CanTransitTo(id) && (!needsRoom || HasRoomToStand(*m_owner->GetBody()));
+}
+
 bool HeroSlide::SetEvent(CharacterEvents event) {
-    constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
     switch (event) {
         case CharacterEvents::Attack:
             if (!m_owner->CanAttack()) return false;
@@ -101,7 +107,7 @@ bool HeroSlide::SetEvent(CharacterEvents event) {
             m_attacking = false;
             return true;
         case CharacterEvents::JumpRequest:
-            if (HasRoomToStand(*m_owner->GetBody())) TransitTo(CharacterStateId::Jump);
+            TransitTo(CharacterStateId::Jump);
             return false;
         case CharacterEvents::SlideRequest:
             m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);

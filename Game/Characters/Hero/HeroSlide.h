@@ -4,7 +4,8 @@
 
 namespace game {
 
-// He slides under what hangs low, with his crouching body. An attack ends the slide with a blow from below.
+// He slides under what hangs low, with his crouching body, until he can stand again. An attack ends the slide
+// with a blow from below.
 class HeroSlide : public HeroState {
 public:
     explicit HeroSlide(Character* hero) : HeroState(CharacterStateId::Slide, hero) {}
@@ -13,6 +14,7 @@ public:
     void OnEnter() override;
     void OnExit() override;
     bool SetEvent(CharacterEvents event) override;
+    bool CanTransitTo(CharacterStateId id) const override;
 
 private:
     void UpdateAttack(float dt);

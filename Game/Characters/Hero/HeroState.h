@@ -23,8 +23,9 @@ protected:
     // An enemy in reach keeps the hero from running on. Null when the way is free.
     Enemy* FindEnemyInWay() const;
 
-    void TransitTo(CharacterStateId id, const std::shared_ptr<void>& data = nullptr) const {
-        m_owner->TransitTo(id, data);
+    // False when this state refuses.
+    bool TransitTo(CharacterStateId id, const std::shared_ptr<void>& data = nullptr) const {
+        return m_owner->TransitTo(id, data);
     }
     // Tells the state just left that this one has taken over.
     void NotifyPreviousState() const;

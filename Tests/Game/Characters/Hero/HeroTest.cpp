@@ -133,19 +133,6 @@ TEST_F(HeroTest, LandsAfterABlowFromBehindHisGuardInTheAir) {
     }
 }
 
-TEST_F(HeroTest, JumpsOutOfASlideOnlyWhereHeCanStand) {
-    StartRunning();
-    // Its lower side is a tile and a half above the ground.
-    const auto rock = AddGround(Position().x + 2, Position().x + 5, 10 + 1.5f * Tile);
-    hero->TransitTo(State::Slide);
-    Run(25);
-    hero->SendEvent(CharacterEvents::JumpRequest);
-    EXPECT_EQ(hero->GetStateId(), State::Slide);
-    Run(25);
-    hero->SendEvent(CharacterEvents::JumpRequest);
-    EXPECT_EQ(hero->GetStateId(), State::Jump);
-}
-
 TEST_F(HeroTest, AgilityShortensTheRestBetweenBlows) {
     StartRunning();
     const auto getRest = [this] {

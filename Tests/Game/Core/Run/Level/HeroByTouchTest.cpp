@@ -1,0 +1,83 @@
+// The hero as a player's fingers move him, on ground that the tests build.
+
+#include <box2d/b2_body.h>
+
+#include "Game/Core/World/BodyDesc.h"
+#include "Game/Core/World/PhxEntity.h"
+#include "Tests/Support/RunningLevel.h"
+
+using namespace game;
+
+class HeroByTouchTest : public RunningLevel {
+protected:
+    using Phase = engine::InputDispatcher::Phase;
+    using State = CharacterStateId;
+
+    void swipeUp() { swipe(60); }
+    void swipeDown() { swipe(-60); }
+    void strike() {
+        touch(Phase::Began, Middle);
+        frame();
+        touch(Phase::Ended, Middle);
+    }
+    void hold() {
+        for (const int finger : {0, 1}) touch(Phase::Began, Middle, finger);
+    }
+    void letGo() {
+        for (const int finger : {0, 1}) touch(Phase::Ended, Middle, finger);
+    }
+
+    static State GetState() { return GetHero()->GetStateId(); }
+    // In physics units.
+    static b2Vec2 GetFeet() { return GetHero()->GetBody()->GetPosition(); }
+    static std::unique_ptr<PhxEntity> AddRock(float left, float right, float bottom, float top) {
+        auto description = std::make_unique<PhxEnvironment>();
+        description->AddRect((right - left) / 2, (top - bottom) / 2, {(left + right) / 2, (bottom + top) / 2},
+                             0);
+        description->MakeGround();
+        auto rock = std::make_unique<PhxEntity>(PhxEntityType::Collision, nullptr);
+        rock->SetBody(std::move(description));
+        return rock;
+    }
+
+private:
+    static constexpr engine::Vec2 Middle{200, 150};
+
+    void swipe(float way) {
+        touch(Phase::Began, Middle);
+        touch(Phase::Moved, Middle + engine::Vec2(0, way));
+        touch(Phase::Ended, Middle + engine::Vec2(0, way));
+    }
+};
+
+TEST_F(HeroByTouchTest, UnderALowRockHeSlidesOnWhateverThePlayerWants) {
+    const struct {
+        const char* what;
+        std::function<void()> move;
+        State after;  // Once he has room.
+    } cases[] = {
+        {"jump", [this] { swipeUp(); }, State::Jump},
+        {"stand", [this] { hold(); }, State::RunningIdle},
+        {"strike", [this] { strike(); }, State::Move},
+        {"run", [] {}, State::Move},
+    };
+    const b2Vec2 start = GetFeet();
+    // Two tiles above the ground, and longer than a slide.
+    const float right = start.x + 12;
+    const auto rock = AddRock(start.x + 2, right, start.y + 1, start.y + 10);
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        GetHero()->GetBody()->SetTransform(start, 0);
+        swipeDown();
+        ASSERT_TRUE(waitFor([&] { return GetFeet().x > right - 3; }));
+        c.move();
+        while (GetFeet().x < right) {
+            ASSERT_EQ(GetState(), State::Slide);
+            frame();
+        }
+        frame(20);
+        EXPECT_EQ(GetState(), c.after);
+        letGo();
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+    }
+}
