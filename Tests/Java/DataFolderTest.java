@@ -9,7 +9,7 @@ import java.util.concurrent.TimeUnit;
 import ostrevan.veldrith.Veldrith;
 import tavrelgames.utils.UserFile;
 
-/** Nothing in the data folder is lost to a second game or to a flipped bit: DataFolderTest LIBRARY ASSETS. */
+/** Nothing in the data folder is lost to a second game, a flipped bit or full disk: DataFolderTest LIBRARY ASSETS. */
 public final class DataFolderTest {
     private DataFolderTest() {}
 
@@ -20,6 +20,7 @@ public final class DataFolderTest {
             Player.check(UserFile.lock(data), "the first game gets the folder");
             refuseSecondGame(home, arguments[0]);
             keepDamagedFile(data);
+            writeAgainAfterFailure(data);
         } finally {
             Player.delete(home);
         }
@@ -52,6 +53,16 @@ public final class DataFolderTest {
         Player.check(Arrays.equals(Files.readAllBytes(data.resolve("scores.damaged")), damaged), "it is kept");
         Player.check(!Files.exists(data.resolve("scores.damaged2")), "the new file is sound");
         Player.check(new UserFile("scores").get("b", "").equals("2"), "the change is saved");
+    }
+
+    private static void writeAgainAfterFailure(Path data) throws Exception {
+        UserFile file = new UserFile("scores");
+        Path obstacle = Files.createDirectories(data.resolve("scores.new/full"));
+        file.set("d", "4");
+        Player.check(new UserFile("scores").get("d", "").isEmpty(), "the write fails");
+        Files.delete(obstacle);
+        file.set("b", "2");
+        Player.check(new UserFile("scores").get("d", "").equals("4"), "an old value then brings the new one along");
     }
 
     /** What happened first to the file of that name. */

@@ -1,21 +1,29 @@
 import java.io.IOException;
+import java.nio.ByteBuffer;
+import java.nio.ByteOrder;
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.nio.file.StandardWatchEventKinds;
+import java.nio.file.WatchEvent;
+import java.nio.file.WatchKey;
+import java.nio.file.WatchService;
 import java.util.List;
 import java.util.Locale;
 import java.util.stream.Collectors;
+import java.util.stream.IntStream;
 import java.util.stream.Stream;
 import engine.Host;
 import ostrevan.veldrith.Veldrith;
 import tavrelgames.platform.AchievementsService;
 import tavrelgames.services.AndroidAppodeal;
 import tavrelgames.services.AndroidPersister;
-import tavrelgames.services.GamepadController;
 
 /** Plays the first Adventure level to its end, in a German session, where numbers have a comma: PlayTest LIBRARY ASSETS. */
 public final class PlayTest {
     private static final int CRYSTALS_VIDEO = 6;
     private static final int UP = 1;  // A gamepad's button.
+    private static final int BACK = 6;  // A key.
+    private static final int TROPHIES = 57;
 
     private static Path s_data;
 
@@ -32,6 +40,7 @@ public final class PlayTest {
 
     private static void play(String library, String assets) throws Exception {
         Player.check(Locale.getDefault().equals(Locale.GERMANY), "the system has the locale");
+        earnTrophies();
         Veldrith.load(Path.of(library), s_data);
         Player.check(Veldrith.getEnvironmentLang().equals("deu"), "the language is the session's");
         Player.check(Veldrith.getEnvironmentCountry().equals("DEU"), "the country is the session's");
@@ -39,6 +48,12 @@ public final class PlayTest {
         Player.check(getEvents("LogStart").equals(List.of("500")), "the start is reported");
 
         Player.startAdventure();
+        Player.play(200);
+        Player.check(pause() == 1, "a pause keeps all trophies with one write");
+        List<String> kept = Files.readAllLines(s_data.resolve("achievements.properties"));
+        Player.check(kept.stream().filter(line -> line.startsWith("achievement_")).count() == TROPHIES, "all are kept");
+        Player.check(pause() == 0, "the next pause has nothing new to write");
+
         Thread network = new Thread(() -> AndroidAppodeal.ConfirmAd(CRYSTALS_VIDEO, true));
         network.start();
         network.join();
@@ -47,7 +62,7 @@ public final class PlayTest {
         Player.check(getEvents("LogAd").size() == 1, "an answer arrives");
 
         for (int second = 0; second < 300 && getEvents("LogLevelFinish").isEmpty(); ++second) {
-            GamepadController.update(second % 2 * UP);
+            Veldrith.finishFrame(second % 2 * UP);
             // A blow; also the button that closes the message, and the one that declines a second life.
             Player.tap(160, 106);
         }
@@ -65,6 +80,37 @@ public final class PlayTest {
             Path file = s_data.resolve(name + ".cloud");
             Player.check(Files.exists(file), file + " is saved");
             Player.check(!AndroidPersister.loadString("persister_hash_" + file).isEmpty(), file + " has its digest");
+        }
+    }
+
+    /** The save file of a player who has them all. */
+    private static void earnTrophies() throws IOException {
+        String entries = IntStream.range(0, TROPHIES).mapToObj(id -> String.format("\"%d\":\"20000\"", id))
+                .collect(Collectors.joining(",", "{\"a\":{", "}}"));
+        byte[] json = ("{\"ach_params\":" + entries + ",\"ach_values\":" + entries + "}").getBytes();
+        ByteBuffer file = ByteBuffer.allocate(18 + json.length).order(ByteOrder.LITTLE_ENDIAN);
+        file.putInt(1).putInt(4).put("data\0".getBytes()).putInt(json.length).put(json);
+        Files.write(s_data.resolve("achievements.cloud"), file.array());
+    }
+
+    /** Opens the menu and goes on. How often the trophies were written meanwhile. */
+    private static int pause() throws Exception {
+        try (WatchService watch = s_data.getFileSystem().newWatchService()) {
+            s_data.register(watch, StandardWatchEventKinds.ENTRY_CREATE);
+            for (int frame = 0; frame < 120; ++frame) {
+                if (frame % 60 < 2) Host.key(BACK, frame % 60 == 0);
+                Player.play(1);
+                Veldrith.finishFrame(0);
+            }
+            Path last = Files.createTempFile(s_data, "", "");
+            for (int writes = 0;; ) {
+                WatchKey key = watch.take();
+                for (WatchEvent<?> event : key.pollEvents()) {
+                    if (event.context().equals(last.getFileName())) return writes;
+                    if (event.context().toString().equals("achievements.properties")) writes += event.count();
+                }
+                key.reset();
+            }
         }
     }
 

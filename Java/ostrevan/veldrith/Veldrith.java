@@ -50,9 +50,15 @@ public final class Veldrith {
                 // The machine ends anyway.
             }
         }));
-        while (!s_closing && Host.step()) GamepadController.update(Host.getGamepadButtons());
+        while (!s_closing && Host.step()) finishFrame(Host.getGamepadButtons());
         Host.close();
         closed.countDown();
+    }
+
+    /** What belongs between two frames. The buttons are those that are down on a gamepad, as bits. */
+    public static void finishFrame(int buttons) {
+        AchievementsService.keepReports();
+        GamepadController.update(buttons);
     }
 
     private static void fail(String sentence) {

@@ -2,7 +2,9 @@ package tavrelgames.platform;
 
 import java.util.Arrays;
 import java.util.Comparator;
+import java.util.HashMap;
 import java.util.List;
+import java.util.Map;
 import java.util.stream.Collectors;
 import java.util.stream.Stream;
 import tavrelgames.utils.UserFile;
@@ -13,11 +15,20 @@ public final class AchievementsService {
     private static final UserFile SCORES = new UserFile("scores.properties");
     private static final int LIST_LENGTH = 100;
 
+    private static final Map<String, String> s_reports = new HashMap<>();  // Of this frame.
+
     private AchievementsService() {}
 
     /** A count so far, or 0 for one that is unlocked. */
     public static void SubmitAchievement(String id, int value) {
-        ACHIEVEMENTS.set(id, Integer.toString(value));
+        s_reports.put(id, Integer.toString(value));
+    }
+
+    /** After every frame, on the game's thread: a menu reports all trophies at once, and a write takes its time. */
+    public static void keepReports() {
+        if (s_reports.isEmpty()) return;
+        ACHIEVEMENTS.set(s_reports);
+        s_reports.clear();
     }
 
     /** Tells the game what is on record, so that achievements outlive its save files. */

@@ -12,6 +12,7 @@ import java.nio.file.StandardOpenOption;
 import java.nio.file.attribute.PosixFilePermissions;
 import java.time.Instant;
 import java.time.temporal.ChronoUnit;
+import java.util.Map;
 import java.util.Properties;
 import java.util.Set;
 
@@ -22,6 +23,7 @@ public final class UserFile {
 
     private final Path m_path;
     private final Properties m_entries = new Properties();
+    private boolean m_kept = true;  // The file holds all entries.
     private boolean m_damaged;  // The next change keeps the file as NAME.damaged.
 
     public UserFile(String name) {
@@ -32,6 +34,7 @@ public final class UserFile {
         } catch (IOException | IllegalArgumentException e) {
             System.err.println(m_path + " can't be read: " + e.getMessage());
             m_damaged = true;
+            m_kept = false;
         }
     }
 
@@ -59,8 +62,15 @@ public final class UserFile {
         return m_entries.getProperty(key, fallback);
     }
 
-    public synchronized void set(String key, String value) {
-        m_entries.setProperty(key, value);
+    public void set(String key, String value) {
+        set(Map.of(key, value));
+    }
+
+    /** With one write for all. Without one when they are there already, unless the last write failed. */
+    public synchronized void set(Map<String, String> entries) {
+        if (m_kept && m_entries.entrySet().containsAll(entries.entrySet())) return;
+        m_entries.putAll(entries);
+        m_kept = false;
         try {
             // The old file stays whole until the new one is.
             Path next = m_path.resolveSibling(m_path.getFileName() + ".new");
@@ -74,6 +84,7 @@ public final class UserFile {
             }
             if (m_damaged) setAside();
             Files.move(next, m_path, StandardCopyOption.ATOMIC_MOVE);
+            m_kept = true;
         } catch (IOException e) {
             System.err.println(m_path + " can't be written: " + e.getMessage());
         }
