@@ -150,7 +150,8 @@ TEST_F(FlightTest, AWaspFromALowMarkerComesWithinReachOfTheSword) {
     for (const char* alias : {"meleewasp", "rangedwasp"}) {
         for (const float height : {0.0f, 80.0f}) {
             SCOPED_TRACE(alias + std::to_string(height));
-            RandomNumbers::Seed(1);  // With this one the large wasp stops where only the last hair is missing.
+            // With this one the large wasp stops where only the last hair is missing.
+            RandomNumbers::Seed(1);
             StopHero();
             Enemy* wasp = PlaceKind(alias, {450, height});
             for (int i = 0; i < 200; ++i, frame())
