@@ -68,7 +68,10 @@ bool HeroFall::SetEvent(CharacterEvents event) {
             if (m_landing || m_landingPending || !(m_owner->CanAttack() || m_owner->CanSkipAttack()))
                 return false;
             m_attacking = Attack(AnimationCategory::FallAttack, AnimationCategory::FallAttack, [this] {
-                TransitTo(CharacterStateId::Move);
+                if (m_landingPending)
+                    TransitTo(CharacterStateId::Move);
+                else
+                    m_owner->PlayAnimation(AnimationCategory::Fall, Hold, 0.1f);
                 m_attacking = false;
             });
             return true;

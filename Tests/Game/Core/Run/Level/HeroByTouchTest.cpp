@@ -39,6 +39,12 @@ protected:
         rock->SetBody(std::move(description));
         return rock;
     }
+    // Lifts him onto a block that ends so far ahead of him.
+    static std::unique_ptr<PhxEntity> RaiseHero(float height, float length) {
+        const b2Vec2 feet = GetFeet();
+        GetHero()->GetBody()->SetTransform(feet + b2Vec2(0, height), 0);
+        return AddRock(feet.x - 1, feet.x + length, feet.y, feet.y + height);
+    }
 
 private:
     static constexpr engine::Vec2 Middle{200, 150};
@@ -80,4 +86,20 @@ TEST_F(HeroByTouchTest, UnderALowRockHeSlidesOnWhateverThePlayerWants) {
         letGo();
         ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
     }
+}
+
+TEST_F(HeroByTouchTest, NoBlowInTheAirKeepsHimThere) {
+    const float ground = GetFeet().y;
+    const auto block = RaiseHero(15, 3);
+    swipeUp();
+    frame(20);
+    swipeUp();
+    ASSERT_TRUE(waitFor([] { return GetState() == State::Fall; }));
+    for (int i = 0; i < 3 && GetFeet().y > ground + 3; ++i) {
+        strike();
+        frame(2);
+        swipeUp();
+        frame(45);
+    }
+    EXPECT_LT(GetFeet().y, ground + 3);
 }
