@@ -77,6 +77,9 @@ bool HeroFall::SetEvent(CharacterEvents event) {
             return true;
         case CharacterEvents::Landed:
             return Land();
+        case CharacterEvents::StateReplaced:
+            RestoreAirJump();
+            return false;
         case CharacterEvents::EnemyBump:
             m_speed = m_owner->GetBody()->GetLinearVelocity().x * 0.5f;
             return true;
@@ -98,7 +101,13 @@ bool HeroFall::SetEvent(CharacterEvents event) {
     }
 }
 
+void HeroFall::RestoreAirJump() {
+    // The jump was over before he fell, so nobody else tells it.
+    m_owner->m_fsm->GetState(CharacterStateId::Jump)->SetEvent(CharacterEvents::StateReplaced);
+}
+
 bool HeroFall::Land() {
+    RestoreAirJump();
     if (m_attacking && !m_owner->CanSkipAttack()) {
         m_landingPending = true;
         return true;

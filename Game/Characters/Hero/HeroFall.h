@@ -21,6 +21,7 @@ private:
     void anim_AnimationEnded(void* sender, const FTCAnimationEventArgs& args);
     void PlayLanding(AnimationCategory category);
     bool Land();
+    void RestoreAirJump();
 
     float m_entryHeight = 0;
     float m_speed = 0;

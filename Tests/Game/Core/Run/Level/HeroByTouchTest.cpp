@@ -103,3 +103,16 @@ TEST_F(HeroByTouchTest, NoBlowInTheAirKeepsHimThere) {
     }
     EXPECT_LT(GetFeet().y, ground + 3);
 }
+
+TEST_F(HeroByTouchTest, ASwipeSavesHimAtTheEdgeAfterADoubleJumpToo) {
+    const auto block = RaiseHero(5, 20);
+    swipeUp();
+    frame(20);
+    swipeUp();
+    ASSERT_TRUE(waitFor([] { return GetState() == State::Fall; }));
+    ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+    ASSERT_TRUE(waitFor([] { return GetState() == State::Fall; }));
+    swipeUp();
+    frame(3);
+    EXPECT_EQ(GetState(), State::Jump);
+}
