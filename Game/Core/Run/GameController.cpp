@@ -87,6 +87,7 @@ void GameController::Init(bool tutorial) {
 void GameController::Deinit() {
     m_wall.reset();
     m_ground.reset();
+    m_tutorialActive = false;  // Else the title's ground would be made of its lessons.
     // The counter stays: the last pause of a released level keeps it frozen until another scene takes its
     // place.
     PauseManager::m_instance.RemoveListener(this);

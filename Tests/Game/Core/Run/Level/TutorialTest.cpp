@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Game/Core/Run/CharacterController.h"
 #include "Game/Data/CharacterData.h"
 #include "Game/Data/GameSettings.h"
@@ -116,6 +118,26 @@ TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
         EXPECT_EQ(m_controller.IsButtonControlEnabled(), c.buttons);
     }
     GameSettings::GetInstance()->SetButtonControl(false);
+}
+
+TEST_F(TutorialTest, WhoLeavesItByThePauseMenuFindsTheTitlesOwnGround) {
+    startTutorial();
+    frame(60);
+    pressBack();
+    tap("MENU");
+    ASSERT_TRUE(getLevel()->GetPopup());
+    getLevel()->GetPopup()->CloseWithResult(PopupResultEnum::Yes);
+    ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+
+    const std::function<bool(const engine::Node*)> holdsLesson = [&](const engine::Node* node) {
+        const auto* map = dynamic_cast<const TileMap*>(node);
+        return (map && map->m_path.find("tutorial") != std::string::npos) ||
+               std::ranges::any_of(node->getChildren(), holdsLesson);
+    };
+    for (int i = 0; i < 600; ++i) {
+        frame();
+        ASSERT_FALSE(holdsLesson(getScene())) << "frame " << i;
+    }
 }
 
 // There the camera is farther behind the hero, and the orc must be on the map below it.
