@@ -27,6 +27,7 @@ namespace {
 constexpr int ParallaxNodeZ = 10;
 constexpr float WideSprite = 480;
 constexpr float ReachAhead = 800;           // Design points right of the camera that are filled.
+constexpr float ReachAheadMargin = 250;     // Beyond the right edge of a long screen.
 constexpr float SpriteOverlap = 2;          // Of neighbours in a band.
 constexpr float ParticleCheckInterval = 1;  // Seconds.
 constexpr float ParticlesPassedAtX = -200;  // On the screen.
@@ -120,7 +121,7 @@ void BackgroundLayer::RemovePassedNodes(std::deque<Node*>& nodes, float limit) {
 
 float BackgroundLayer::GetCameraPos(const ParallaxDesc* desc) const {
     const float camera = m_camera ? m_camera->getPositionX() : 0;
-    return camera * (1 - desc->m_ratio.x) + ScreenUtils::GetModeX() * ReachAhead;
+    return camera * (1 - desc->m_ratio.x) + ScreenUtils::GetReachAhead(ReachAhead, ReachAheadMargin);
 }
 
 bool BackgroundLayer::AllowSprite(const ParallaxDesc* desc) const {

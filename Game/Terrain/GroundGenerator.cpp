@@ -13,6 +13,7 @@
 namespace game {
 
 constexpr float LookAhead = 800, TutorialLookAhead = 600;  // Design points.
+constexpr float LookAheadMargin = 100;                     // Beyond the right edge of a long screen.
 constexpr int SegmentZ = 2;
 constexpr int ConnectionsBeforeBoss = 4;
 constexpr const char* ConnectionPath = "tilesets/special/connection.tmx";
@@ -107,11 +108,14 @@ void GroundGenerator::SetScale(float scale) {
 void GroundGenerator::update(float) {
     if (!m_cameraContainer || !m_layer) return;
     const float cameraX = m_cameraContainer->GetCamera()->getPositionX();
-    const float ahead = ScreenUtils::GetModeX() *
-                        (GameController::m_instance.IsTutorialActive() ? TutorialLookAhead : LookAhead);
+    const float ahead = ScreenUtils::GetReachAhead(
+        GameController::m_instance.IsTutorialActive() ? TutorialLookAhead : LookAhead, LookAheadMargin);
     while (m_segments.empty() || m_rightEdge < cameraX + ahead) {
         if (!AppendSegment()) break;
     }
+    // On a long screen a run begins with its left end in the picture.
+    if (!m_connectionNode && !m_segments.empty() && cameraX < m_segments.front()->getPositionX())
+        PlaceConnection();
     FindCurrentSegment(cameraX);
     DropPassedSegments();
     m_liveWidth = 0;

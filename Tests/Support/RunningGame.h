@@ -89,8 +89,11 @@ protected:
 
     static engine::Vec2 toPixel(const engine::Vec2& point) {
         const engine::Size screen = engine::Director::getInstance().getVisibleSize();
-        return {point.x / screen.width * Width, (1 - point.y / screen.height) * Height};
+        return {point.x / screen.width * float(s_width), (1 - point.y / screen.height) * float(s_height)};
     }
+
+    // Pixels; a program may choose others before its first test.
+    static inline int s_width = 120, s_height = 80;
 
     engine::Host& m_host = engine::Host::getInstance();
     engine::Director& m_director = engine::Director::getInstance();
@@ -106,7 +109,6 @@ private:
     };
     static inline testing::Environment* const m_closer = testing::AddGlobalTestEnvironment(new Closer);
 
-    static constexpr int Width = 120, Height = 80;
     static constexpr int MaxUnseenFrames = 30;
     static inline std::string m_folder;
     int m_unseenFrames = 0;
@@ -128,8 +130,8 @@ private:
         engine::Host::Options options;
         options.assetFolder = assets;
         options.writableFolder = folder;
-        options.width = Width;
-        options.height = Height;
+        options.width = s_width;
+        options.height = s_height;
         options.visible = false;
         ASSERT_TRUE(m_host.open(options));
     }

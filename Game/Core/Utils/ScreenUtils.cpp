@@ -204,6 +204,13 @@ void ScreenUtils::SetTextureScaleFactor(float textureScale, float uiScale) {
     m_uiposMultiplier = uiScale / contentScale;
 }
 
+float ScreenUtils::GetReachAhead(float designPoints, float margin) {
+    const float reach = designPoints * GetModeX();
+    constexpr float WholePixels = 2;  // So many points longer is still a screen of 16:9.
+    const bool isLong = m_winSize.width > m_winSize.height * 16 / 9 + WholePixels;
+    return isLong ? std::max(reach, m_winSize.width + margin) : reach;
+}
+
 bool ScreenUtils::IsWide() {
     SetupResolution();
     return 1 / m_realAspect >= 1.5f;

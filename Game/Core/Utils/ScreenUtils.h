@@ -85,6 +85,10 @@ public:
     // For positions of layouts and popups.
     static float GetUIPosMultiplier() { return m_uiposMultiplier; }
 
+    // How far ahead of the camera the world must stand ready, in points: so many design points, and on
+    // screens longer than 16:9 at least the whole width and a margin.
+    static float GetReachAhead(float designPoints, float margin);
+
     // 3:2 or wider.
     static bool IsWide();
 
