@@ -22,12 +22,11 @@ bool BridgeObstacle::init() {
     return true;
 }
 
-// One end at most, and the left one counts first.
+// One end at most, and the left one counts first. Without a number an end is whole.
 void BridgeObstacle::ReadBrokenEnds() {
-    const bool atLeft = m_properties.Has("brokenleft");
     int count;
-    if (m_width <= 0 || !from_string(count, m_properties.GetValue(atLeft ? "brokenleft" : "brokenright", "")))
-        return;
+    const bool atLeft = from_string(count, m_properties.GetValue("brokenleft", ""));
+    if (m_width <= 0 || (!atLeft && !from_string(count, m_properties.GetValue("brokenright", "")))) return;
     count = std::clamp(count, 0, m_width);
     m_remaining = float(m_width - count) / float(m_width);
     m_brokenLeft = atLeft;

@@ -20,6 +20,7 @@ TEST_F(BridgeTest, BrokenEndsCutBoxAndSections) {
         {"brokenright:8;brokenleft:4", {4, 0, 8, 1}, {4, 8}},
         {"brokenleft", {0, 0, 12, 1}, {0, 4, 8}},
         {"brokenleft:x", {0, 0, 12, 1}, {0, 4, 8}},
+        {"brokenleft;brokenright:4", {0, 0, 8, 1}, {0, 4}},
         {"brokenleft:-5", {0, 0, 12, 1}, {0, 4, 8}},
         {"brokenright:-5", {0, 0, 12, 1}, {0, 4, 8}},
         {"brokenleft:12", {}, {}},
