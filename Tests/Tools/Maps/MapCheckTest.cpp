@@ -157,6 +157,7 @@ TEST(MapCheckTest, NamesWhatWouldGoWrong) {
         {{{Boss}, Flat, BossGround + " rank=1"}, "never chosen"},
         {{{Totem, NoControl, {9, 1, 1, 1, "pickfunc=sinus"}}, Flat, "category=endlevel"}, "crystals"},
         {{{Totem, {35, 0, 25, 15, "character=nocontrolzone"}}, Flat, "category=endlevel"}, "without control"},
+        {{{Totem, NoControl, {19, 1, 1, 1, "character=climb"}}, Stepped, "category=endlevel"}, "a step up"},
     };
     for (const auto& c : cases) {
         const Lines faults = findMapFaults(c.sketch.text());

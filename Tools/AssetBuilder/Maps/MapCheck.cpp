@@ -172,6 +172,8 @@ private:
             if (marker.properties.contains("pick") || marker.properties.contains("pickfunc"))
                 fault(marker,
                       "an end map follows behind the totem, where its crystals count against the player");
+        if (const Object* step = findMarker("character", "climb"))
+            fault(*step, "a boss that escapes is stopped by a step up");
         const Object* totem = findMarker("obstacle", "endtotem");
         if (!totem) return fault("no totem");
         const Object* zone = findMarkerAt("character", "nocontrolzone", totem->left, totem->bottom + 1);
