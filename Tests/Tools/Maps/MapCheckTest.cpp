@@ -126,6 +126,7 @@ TEST(MapCheckTest, NamesWhatWouldGoWrong) {
 
         {{{{40, 2, 1, 1, "trap=rollingstone"}}}, "needs a trigger"},
         {{{{40, 2, 1, 1, "trap=fallingtrunk trigger=5"}}}, "needs a trigger"},
+        {{{{40, 2, 1, 1, "trap=rollingstone trigger={1140,1596} props=left"}}}, "alwaysvisible"},
         {{{{20, 0, 1, 1, "trap=saw props=off"}}}, "no plate"},
         {{{{9, 0, 1, 1, "trap=traptrigger set=a"}, {20, 0, 1, 1, "trap=saw"}}}, "the plate has no trap"},
         {{{{9, 0, 1, 1, "trap=teleport set=a"}, {20, 0, 1, 1, "trap=teleport props=out"}}}, "no exit"},

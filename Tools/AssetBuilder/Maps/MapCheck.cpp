@@ -325,6 +325,8 @@ private:
         if ((needsTrigger || trap.properties.contains("trigger")) &&
             !matches(trap.properties.get("trigger"), R"(\{-?\d+, ?-?\d+\})"))
             fault(trap, "needs a trigger, {x,y} in pixels");
+        if (name == "rollingstone" && hasProp(trap, "left") && !hasProp(trap, "alwaysvisible"))
+            fault(trap, "it would appear within the picture of a long phone: alwaysvisible is missing");
         if (hasProp(trap, "off") &&
             !hasPartner([](const Object& other) { return is(other, "trap", "traptrigger"); }))
             fault(trap, "is off, and no plate of its set switches it on");
