@@ -195,6 +195,7 @@ void EndTotem::Touch_AnimationFrame(void*, const FTCAnimationEventArgs& args) {
         return;
     }
     m_effect->setVisible(true);
+    m_effect->setLocalZOrder(EffectZ);  // Over the stone, which came to the layer after it.
     if (m_gateOpen) {
         m_effect->setPosition(GetHero()->getPosition());
         m_effect->setScale(1.1f);
