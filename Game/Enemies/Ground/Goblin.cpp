@@ -65,7 +65,7 @@ Enemy::Attacks Goblin::GetAttacks() {
 
 void Goblin::CustomizeOutfit(FTCCharacter* figure) {
     StandardEnemy::CustomizeOutfit(figure);
-    figure->SetupOverlay(*Goblin::GetOverlays(CharacterOverlayType::HeadOutfit));
+    figure->SetupOverlay(*GetOverlays(CharacterOverlayType::HeadOutfit));
 }
 
 std::shared_ptr<OverlaySettings> Goblin::GetOverlays(CharacterOverlayType type) {
