@@ -112,14 +112,17 @@ bool MapLayer::init() {
 }
 
 void MapLayer::CreateMap() {
-    // A screen that is wider or higher than the design shows more, and so drags less far.
+    m_map = SpriteUtils::CreateSprite("map.png");
+    // A screen that is wider or higher than the design shows more, and so drags less far, and never past the
+    // picture.
     ScreenUtils::SetupResolution();
     const float widening = ScreenUtils::m_refAspect / ScreenUtils::m_realAspect;
     const float fx = std::min(1 / widening, 1.0f), fy = std::min(widening, 1.0f);
-    const Vec2 bounds(360 * fx, 300 * fy);
+    const float hidden = std::max(m_map->getContentSize().width - ScreenUtils::m_winSize.width, 0.0f);
+    const Vec2 bounds(std::min(360 * fx, hidden), 300 * fy);
     m_envPositions = {
-        {EnvironmentIndex::City, {358 * fx, 236 * fy}},
-        {EnvironmentIndex::Forest, {228 * fx, 116 * fy}},
+        {EnvironmentIndex::City, {std::min(358 * fx, bounds.x), 236 * fy}},
+        {EnvironmentIndex::Forest, {std::min(228 * fx, bounds.x), 116 * fy}},
         {EnvironmentIndex::Cave, {0, 8}},
         {EnvironmentIndex::Swamp, {0, 230}},
     };
@@ -127,7 +130,6 @@ void MapLayer::CreateMap() {
     m_moveNode = engine::make<TouchMoveNode>();
     m_moveNode->m_bounds = {bounds.x, bounds.y};
     addChild(m_moveNode);
-    m_map = SpriteUtils::CreateSprite("map.png");
     m_moveNode->addChild(m_map);
     ScreenUtils::NodeSetPos(m_map, AlignCenter, bounds * -0.5f);
     m_map->addChild(CreateWash({135, 105, 69, 60}));
