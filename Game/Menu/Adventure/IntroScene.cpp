@@ -25,6 +25,8 @@ constexpr int MenuMusic = 1, IntroMusic = 3;
 constexpr float SceneFade = 0.3f;
 constexpr float Slowness = 2;
 constexpr float DesignScale = 1.15f;  // of the figure on the design screen
+// Height over width. A longer screen shows more at its sides, and the slides as high as here.
+constexpr float NarrowestAspect = 9.0f / 16;
 
 }  // namespace
 
@@ -89,7 +91,8 @@ void IntroScene::PartialLoad(int /*step*/) {
         addChild(m_character);
         ScreenUtils::NodeSetPos(m_character, AlignCenter, {0, 0});
         m_character->m_config.timeFactor = Slowness;
-        const float ratio = ScreenUtils::m_realAspect / ScreenUtils::m_refAspect;
+        const float aspect = std::max(ScreenUtils::m_realAspect, NarrowestAspect);
+        const float ratio = aspect / ScreenUtils::m_refAspect;
         m_character->setScale(DesignScale * std::max(ratio, 1 / ratio));
     }
 

@@ -1,6 +1,9 @@
 #include <algorithm>
 
 #include "Engine/Render/Renderer.h"
+#include "Game/Characters/Animation/FTCCharacter.h"
+#include "Game/Characters/Animation/FTCSprite.h"
+#include "Game/Menu/Adventure/IntroScene.h"
 #include "Tests/Game/Menu/Adventure/AdventureGame.h"
 
 using namespace engine;
@@ -35,6 +38,12 @@ protected:
         return edges;
     }
 
+    FTCCharacter* getStory() const {
+        for (Node* child : getScene()->getChildren())
+            if (auto* figure = dynamic_cast<FTCCharacter*>(child)) return figure;
+        return nullptr;
+    }
+
     void drag(const Vec2& from, const Vec2& to) {
         touch(Phase::Began, from);
         frame(2);
@@ -67,6 +76,46 @@ TEST_F(LongPhoneTest, TheMapFillsTheScreenWhereverItIsDragged) {
     expectFilled("at its left end");
     drag({width * 0.7f, 160}, {width * 0.1f, 160});
     expectFilled("at its right end");
+}
+
+TEST_F(LongPhoneTest, TheStoryShowsItsFiguresFromHeadToFootAndNoBareEdge) {
+    const struct {
+        int level;
+        const char* figure;
+    } cases[] = {{0, "intro_a_minotaurus"},
+                 {10, "intro_f_hero"},
+                 {20, "intro_g_hero"},
+                 {30, "intro_h_hero"},
+                 {IntroScene::Closing, "intro_end_hero"}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.figure);
+        c.level < 0 ? LevelManager::GetInstance()->ShowLastLevelIntro()
+                    : void(IntroScene::Load(LoaderSplash, c.level));
+        frame(2);
+        ASSERT_TRUE(reaches<IntroScene>());
+        const auto& parts = getStory()->GetParts();
+        const Node* figure = parts.at(c.figure);
+        const Node* veil = parts.at("intro_veil");
+        int seen = 0, cut = 0, bare = 0;
+        while (isScene<IntroScene>()) {
+            frame(40);
+            drawFrame();
+            if (!isScene<IntroScene>() || veil->getOpacity() > 0) continue;
+            if (figure->isVisible()) {
+                ++seen;
+                cut += figure->convertToWorldSpace({0, 0}).y < 0 ||
+                       figure->convertToWorldSpace({0, figure->getContentSize().height}).y > 320;
+            }
+            // Nothing in the pictures is as black as what lies behind them.
+            const Edges edges = lookAtEdges();
+            bare += std::ranges::count(edges.left, 0) + std::ranges::count(edges.right, 0);
+        }
+        EXPECT_GT(seen, 3);
+        EXPECT_EQ(cut, 0);
+        EXPECT_EQ(bare, 0);
+        ASSERT_TRUE(waitFor([this] { return isScene<BasicScene>(); }));
+        LevelManager::GetInstance()->ReleaseCurrent();
+    }
 }
 
 // Black ground lies under the figures from edge to edge, whatever the light behind it.
