@@ -46,7 +46,8 @@ void HeroJump::TakeOff(CharacterStateId previous) {
 void HeroJump::Update(float) {
     const float verticalSpeed = m_owner->GetBody()->GetLinearVelocity().y;
     SetHorizontalSpeed(m_speed);
-    if (m_rising) PassHighestPoint(verticalSpeed);
+    // A landing that waits for the end of a blow is still to come here: the fall would not hear of it.
+    if (m_rising && !m_landingPending) PassHighestPoint(verticalSpeed);
     if (m_landingPending && (!m_attacking || m_owner->CanSkipAttack())) {
         m_landing = true;
         m_owner->ActivateFallDetection(false);

@@ -116,3 +116,22 @@ TEST_F(HeroByTouchTest, ASwipeSavesHimAtTheEdgeAfterADoubleJumpToo) {
     frame(3);
     EXPECT_EQ(GetState(), State::Jump);
 }
+
+TEST_F(HeroByTouchTest, AFallFromTheCornerOfAnOverhangEndsInALanding) {
+    const b2Vec2 start = GetFeet();
+    const float wall = start.x + 5;
+    const auto overhang = AddRock(wall, wall + 5, start.y + 3.2f, start.y + 6);
+    const auto ceiling = AddRock(start.x, wall + 5, start.y + 6, start.y + 8);
+    ASSERT_TRUE(waitFor([&] { return GetFeet().x > wall - 3; }));
+    swipeUp();
+    frame(17);
+    strike();
+    frame(6);
+    // The ceiling ends this jump at once, when his feet meet the wall in mid-blow.
+    swipeUp();
+    frame(3);
+    strike();
+    frame(100);
+    EXPECT_EQ(GetState(), State::Move);
+    EXPECT_NEAR(GetFeet().y, start.y, 0.1f);
+}
