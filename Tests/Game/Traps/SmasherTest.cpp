@@ -1,5 +1,7 @@
 #include "Game/Characters/Animation/FTCCharacter.h"
+#include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Core/App/BasicScene.h"
+#include "Game/Core/Run/GameLayer.h"
 #include "Game/Traps/Chain.h"
 #include "Game/Traps/Smasher.h"
 #include "Tests/Support/RunningLevel.h"
@@ -19,6 +21,20 @@ protected:
     static float GetHeight(const Smasher* smasher) {
         return smasher->GetMainNode()->getPositionY() /
                (150 * ScreenUtils::GetModeY(ScreenUtils::m_defaultMode));
+    }
+    // On the screen.
+    static float GetTopOfChains(const engine::Node* node) {
+        float top = 0;
+        if (const auto* piece = dynamic_cast<const FTCCharacter*>(node)) {
+            const auto hanger = piece->GetParts().find("construction_hanger");
+            // It lies on its side: its length is its height.
+            if (hanger != piece->GetParts().end()) {
+                const engine::Size size = hanger->second->getContentSize();
+                top = hanger->second->convertToWorldSpace({size.width, 0}).y;
+            }
+        }
+        for (const engine::Node* child : node->getChildren()) top = std::max(top, GetTopOfChains(child));
+        return top;
     }
     // In game time, which runs a little slower than the frames.
     void Run(float seconds) { frame(int(seconds * 60 / 0.95f)); }
@@ -40,6 +56,22 @@ TEST_F(SmasherTest, RisesSlowlyAndDropsFast) {
         EXPECT_LT(GetHeight(smasher), 0.1f);
         Run(0.9f);
         EXPECT_NEAR(GetHeight(smasher), 0.5f, 0.1f);
+    }
+}
+
+// The picture is highest when he jumps twice from a ledge, and a screen of 4:3 shows 40 points more than
+// this.
+TEST_F(SmasherTest, ItsChainsComeFromAboveThePicture) {
+    constexpr int Up = 28;
+    constexpr float Ledge = 96;
+    ASSERT_TRUE(Place<Smasher>(GroundObjectType::Trap, 400, Marker("smasher"), -Ledge));
+    GetHero()->m_holdBattleIdle = false;
+    GetHero()->TransitTo(CharacterStateId::Move);
+    for (int i = 0; i < 60; ++i) {
+        if (i == 10 || i == 30) m_host.key(Up, true);
+        if (i == 12 || i == 32) m_host.key(Up, false);
+        frame();
+        ASSERT_GT(GetTopOfChains(GetLevel()->GetGameLayer()), ScreenUtils::m_winSize.height + 40);
     }
 }
 
