@@ -9,6 +9,7 @@
 #include "Engine/Actions/ActionRunner.h"
 #include "Engine/App/FadeTransition.h"
 #include "Engine/App/Scheduler.h"
+#include "Engine/Audio/Audio.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Host/Host.h"
 #include "Engine/Input/InputDispatcher.h"
@@ -283,6 +284,7 @@ Renderer& Director::getRenderer() {
 void Director::frame(float seconds, bool drawn) {
     State& state = *m_state;
     state.mainThread = std::this_thread::get_id();
+    Audio::getInstance().advance(seconds);
     if (!state.paused) {
         // The time away does not count.
         if (std::exchange(state.resumed, false)) seconds = std::min(seconds, state.frameInterval);

@@ -21,6 +21,9 @@ namespace {
 
 constexpr int FirstChannels = 32, MostChannels = 256;
 constexpr int NoChannel = -1;
+// Equal waves that begin within this time are heard as one, only louder.
+constexpr float NewTime = 0.06f;   // Seconds.
+constexpr float ShortTime = 0.5f;  // A click is shorter, a roar or a voice is not.
 
 int toMixerVolume(float volume) {
     return std::isnan(volume) ? 0 : static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
@@ -31,6 +34,13 @@ std::string findFile(const std::string& file) {
     const std::string path = Files::getInstance().getFullPath(file);
     if (path.empty()) logOnce("Sound %s is missing", file.c_str());
     return path;
+}
+
+float getSeconds(const Mix_Chunk& chunk) {
+    int frequency = 0, channels = 0;
+    Uint16 format = 0;
+    Mix_QuerySpec(&frequency, &format, &channels);
+    return float(chunk.alen) / float(frequency * channels * SDL_AUDIO_BITSIZE(format) / 8);
 }
 
 // Closes the file by itself: the mixer forgets that when the sound is damaged.
@@ -52,6 +62,7 @@ struct Audio::State {
         bool loop;
         float pan, gain;
         int channel;
+        double begin;
     };
     struct Effect {
         Mix_Chunk* chunk = nullptr;  // Stays null when the file is missing or damaged.
@@ -73,7 +84,9 @@ struct Audio::State {
     std::deque<std::pair<std::string, std::string>> toRead;  // File and path.
     std::map<std::string, Effect> effects;
     std::vector<Copy> copies;
+    double time = 0;  // Seconds.
 
+    bool isNew(const Copy& copy) const { return !copy.loop && time - copy.begin < NewTime; }
     void request(const std::string& file);
     void readFiles();
     void start(Copy& copy, Mix_Chunk* chunk);
@@ -279,10 +292,12 @@ Audio::EffectId Audio::playEffect(const std::string& file, bool loop, float, flo
     std::erase_if(state.copies, [](const State::Copy& copy) {
         return copy.id == NoEffect || (copy.channel != NoChannel && !Mix_Playing(copy.channel));
     });
+    const auto isNewCopy = [&](const State::Copy& copy) { return copy.file == file && state.isNew(copy); };
+    if (!loop && std::ranges::any_of(state.copies, isNewCopy)) return state.lastId;
     state.request(file);
     const State::Effect& effect = state.effects[file];
     if (effect.chunk || effect.isReading)
-        state.copies.push_back({state.lastId, file, loop, pan, gain, NoChannel});
+        state.copies.push_back({state.lastId, file, loop, pan, gain, NoChannel, state.time});
     if (effect.chunk) state.start(state.copies.back(), effect.chunk);
     return state.lastId;
 }
@@ -298,8 +313,12 @@ void Audio::stopEffect(EffectId id) {
 
 void Audio::stopAllEffects() {
     const std::lock_guard guard(m_state->lock);
-    if (m_state->isOpen) Mix_HaltChannel(-1);
-    m_state->copies.clear();
+    std::erase_if(m_state->copies, [&state = *m_state](const State::Copy& copy) {
+        if (copy.id == NoEffect || copy.channel == NoChannel) return true;
+        if (state.isNew(copy) && getSeconds(*Mix_GetChunk(copy.channel)) < ShortTime) return false;
+        Mix_HaltChannel(copy.channel);
+        return true;
+    });
 }
 
 std::vector<std::string> Audio::getLoopingEffects() const {
@@ -320,6 +339,11 @@ void Audio::setEffectsVolume(float volume) {
 
 float Audio::getEffectsVolume() const {
     return m_state->effectsVolume;
+}
+
+void Audio::advance(float seconds) {
+    const std::lock_guard guard(m_state->lock);
+    m_state->time += seconds;
 }
 
 }  // namespace engine

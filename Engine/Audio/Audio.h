@@ -29,12 +29,14 @@ public:
 
     void preloadEffect(const std::string& file);
     void unloadEffect(const std::string& file);
-    // Every call starts another copy with an id of its own. Works without a preload: the copy then starts as
-    // soon as the file is read. The pitch is 1 everywhere in the game; others are not heard.
+    // Every call starts another copy with an id of its own, but for an effect that began in the last 60 ms:
+    // that is heard once, unless it loops. Works without a preload: the copy then starts as soon as the file
+    // is read. The pitch is 1 everywhere in the game; others are not heard.
     EffectId playEffect(const std::string& file, bool loop = false, float pitch = 1, float pan = 0,
                         float gain = 1);
     // Harmless when it has ended.
     void stopEffect(EffectId id);
+    // A short one that began in the last 60 ms plays to its end: the click of the button that stops the rest.
     void stopAllEffects();
     // The files of the copies that would play for ever.
     std::vector<std::string> getLoopingEffects() const;
@@ -45,6 +47,8 @@ public:
     // For the host: until it has opened the sound device, and after the end, all is silent.
     void open();
     void end();
+    // For the director: so much time has passed.
+    void advance(float seconds);
 
 private:
     Audio();

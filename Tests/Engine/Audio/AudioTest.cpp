@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include <chrono>
@@ -8,6 +9,7 @@
 #include <thread>
 #include <vector>
 
+#include "Engine/App/Director.h"
 #include "Engine/Audio/Audio.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Files/Files.h"
@@ -16,10 +18,10 @@ using namespace engine;
 
 namespace {
 
-// A tenth of a second of silence: MPEG 1, layer 3, 128 kbit/s, 44100 Hz.
-std::string makeSound() {
+// Silence, a tenth of a second unless told otherwise: MPEG 1, layer 3, 128 kbit/s, 44100 Hz.
+std::string makeSound(int tenths = 1) {
     std::string sound;
-    for (int i = 0; i < 4; ++i) sound += "\xFF\xFB\x90\x40" + std::string(413, '\0');
+    for (int i = 0; i < 4 * tenths; ++i) sound += "\xFF\xFB\x90\x40" + std::string(413, '\0');
     return sound;
 }
 
@@ -32,6 +34,7 @@ protected:
         Files::getInstance().setAssetRoot(m_folder);
         Files::getInstance().setSearchPaths({""});
         write("step.mp3", makeSound());
+        write("roar.mp3", makeSound(10));
         write("song.mp3", makeSound());
         write("broken.mp3", "no sound");
         setLogSink([this](const std::string& line) { m_log.push_back(line); });
@@ -50,6 +53,21 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         return condition();
     }
+
+    // Opens the sound device and holds it, so that what begins never comes to its end.
+    void openHeld() {
+        constexpr SDL_AudioDeviceID FirstDevice = 2;  // The lower ones are no devices.
+        m_audio.open();
+        SDL_PauseAudioDevice(FirstDevice, 1);
+        ASSERT_EQ(SDL_GetAudioDeviceStatus(FirstDevice), SDL_AUDIO_PAUSED);
+        for (const char* file : {"step.mp3", "roar.mp3"}) {
+            m_audio.playEffect(file, true);
+            ASSERT_TRUE(waitFor([] { return countPlaying() == 1; })) << "it has been read";
+            m_audio.stopAllEffects();
+        }
+    }
+    static int countPlaying() { return Mix_Playing(-1); }
+    static void pass(float seconds) { Director::getInstance().frame(seconds, false); }
 
     Audio& m_audio = Audio::getInstance();
     std::filesystem::path m_folder;
@@ -111,4 +129,36 @@ TEST_F(AudioTest, DamagedSoundsAreLoggedOnceAndLeftOut) {
     EXPECT_TRUE(waitFor([this] { return m_log.size() >= 2; }));
     m_audio.end();
     EXPECT_EQ(m_log.size(), 2u);
+}
+
+TEST_F(AudioTest, AnEffectIsNotDoubledByItself) {
+    openHeld();
+    m_audio.playEffect("step.mp3");
+    m_audio.playEffect("step.mp3");
+    pass(0.05f);
+    m_audio.playEffect("step.mp3");
+    EXPECT_EQ(countPlaying(), 1);
+    m_audio.playEffect("roar.mp3");
+    EXPECT_EQ(countPlaying(), 2) << "another";
+    m_audio.playEffect("step.mp3", true);
+    m_audio.playEffect("step.mp3", true);
+    EXPECT_EQ(countPlaying(), 4) << "loops have owners of their own";
+    pass(0.02f);
+    m_audio.playEffect("step.mp3");
+    EXPECT_EQ(countPlaying(), 5) << "a moment later";
+}
+
+TEST_F(AudioTest, TheClickThatStopsTheOthersIsHeard) {
+    openHeld();
+    m_audio.playEffect("step.mp3");
+    pass(0.1f);
+    m_audio.playEffect("step.mp3", true);
+    m_audio.playEffect("roar.mp3");
+    m_audio.playEffect("step.mp3");
+    EXPECT_EQ(countPlaying(), 4);
+    m_audio.stopAllEffects();
+    EXPECT_EQ(countPlaying(), 1);
+    pass(0.1f);
+    m_audio.stopAllEffects();
+    EXPECT_EQ(countPlaying(), 0);
 }
