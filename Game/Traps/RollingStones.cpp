@@ -3,6 +3,7 @@
 #include "Game/Characters/Hero/Character.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
@@ -96,7 +97,8 @@ void RollingStones::UpdateObject(float dt) {
     FollowBody(*m_stone, *GetBody(), getPosition());
     m_sensorEntity->SetTransform(GetBody()->GetPosition(), 0);
     GetBody()->SetAngularVelocity(m_rollLeft ? m_speed : -m_speed);
-    if (m_stoneTriggered && m_active && m_speed > AudibleSpeed)
+    // The hero, whose turn comes first, may just have ended the run.
+    if (m_stoneTriggered && m_active && m_speed > AudibleSpeed && !GameController::m_instance.IsPaused())
         SoundManager::GetInstance()->Play(GetObjectTypeHash(), Rumble, true);
     m_stone->setVisible(m_stoneTriggered || m_props.Has("alwaysvisible"));
     const CharacterBase* target = m_target.Get();

@@ -101,5 +101,6 @@ private:
         GetHero()->OnHit(&fate, blow);
         ASSERT_TRUE(waitFor([] { return GetLevel()->GetPopup() || GetLevel()->IsEndMenuShown(); }));
         frame(40);
+        ExpectSilence();
     }
 };

@@ -236,6 +236,13 @@ TEST_F(StoneTest, TwoThatMeetComeToRestAndLeaveTheSoundToAThird) {
     EXPECT_EQ(SoundManager::GetInstance()->Play(owner, "rolling_stone_idle", true), loop);
 }
 
+TEST_F(StoneTest, IsNotHeardUnderTheOfferOfARevival) {
+    PlaceTrap("rollingstone", "left", 450, 33, Plate());  // It rolls until after his death.
+    frame(5);
+    EXPECT_TRUE(IsHeard("rolling_stone_idle"));
+    DieAndRevive();
+}
+
 TEST_F(SpringTrapTest, AVictimMayVanishBeforeTheJawsClose) {
     Enemy* enemy = PlaceEnemy(330);
     frame(2);
