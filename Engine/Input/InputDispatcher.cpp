@@ -50,6 +50,8 @@ struct InputDispatcher::State {
         std::vector<Finger> fingers;
         KeyCode key;
         bool pressed;
+
+        bool isMove() const { return !isKey && phase == Phase::Moved; }
     };
     // Shared: one that is removed inside its own handler lives until the handler is over.
     std::vector<std::shared_ptr<Entry>> entries;
@@ -78,6 +80,18 @@ struct InputDispatcher::State {
             ++id;
         }
         return id;
+    }
+
+    // A mouse tells its way many times a frame, and each time a list or a slider would do its work. What else
+    // has happened keeps its place among the moves.
+    void dropEarlierMove(const std::vector<Finger>& fingers) {
+        const auto isSame = [](const Finger& a, const Finger& b) { return a.id == b.id; };
+        for (auto event = queue.rbegin(); event != queue.rend() && event->isMove(); ++event) {
+            const std::vector<Finger>& moved = event->fingers;
+            if (!std::equal(moved.begin(), moved.end(), fingers.begin(), fingers.end(), isSame)) continue;
+            queue.erase(std::next(event).base());
+            return;
+        }
     }
 
     // The topmost drawn node first; listeners of one node in the order of registration.
@@ -160,6 +174,7 @@ bool InputDispatcher::isEnabled(ListenerId id) const {
 }
 
 void InputDispatcher::queueTouches(Phase phase, std::vector<Finger> fingers) {
+    if (phase == Phase::Moved) m_state->dropEarlierMove(fingers);
     m_state->queue.push_back({false, phase, std::move(fingers), {}, false});
 }
 

@@ -61,7 +61,7 @@ public:
         int id;
         Vec2 location;  // In points, y up.
     };
-    // Fingers in one event stay together.
+    // Fingers in one event stay together. Of a finger's moves in a row only the last is handed out.
     void queueTouches(Phase phase, std::vector<Finger> fingers);
     // Automatic repeats, and releases without a press that was handed out, are not passed on.
     void queueKey(KeyCode code, bool pressed);

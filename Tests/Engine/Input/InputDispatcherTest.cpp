@@ -93,6 +93,30 @@ TEST_F(InputDispatcherTest, FingersThatLandTogetherComeInOneCall) {
     EXPECT_EQ(takeLog(), Log({"all began2", "all ended"}));
 }
 
+// A mouse tells its way a thousand times a second.
+TEST_F(InputDispatcherTest, OfAFingersMovesInARowOnlyTheLastCounts) {
+    const auto write = [this](const char* phase) {
+        return [this, phase](const std::vector<Touch*>& touches) {
+            m_log.push_back(std::to_string(touches[0]->getId()) + phase +
+                            std::to_string(int(touches[0]->getLocation().x)));
+        };
+    };
+    m_input.add(m_scene, AllTouchesListener{write(" began "), write(" moved "), write(" ended "), nullptr});
+    const struct {
+        Phase phase;
+        int finger;
+        float x;
+    } events[] = {
+        {Phase::Began, 1, 10}, {Phase::Moved, 1, 11}, {Phase::Moved, 1, 12}, {Phase::Began, 2, 20},
+        {Phase::Moved, 1, 13}, {Phase::Moved, 2, 21}, {Phase::Moved, 1, 14}, {Phase::Moved, 2, 22},
+        {Phase::Ended, 1, 14}, {Phase::Moved, 2, 23}, {Phase::Moved, 2, 24},
+    };
+    for (const auto& event : events) m_input.queueTouches(event.phase, {{event.finger, {event.x, 0}}});
+    frame();
+    EXPECT_EQ(takeLog(), Log({"1 began 10", "1 moved 12", "2 began 20", "1 moved 14", "2 moved 22",
+                              "1 ended 14", "2 moved 24"}));
+}
+
 TEST_F(InputDispatcherTest, EveryWayToLoseATouchCancelsItOnce) {
     const struct {
         const char* name;
