@@ -324,6 +324,9 @@ void Host::key(int code, bool down) {
 void Host::background() {
     if (!isOpen() || s_host.inBackground) return;
     s_host.inBackground = true;
+    // What is let go of over another window never arrives here.
+    s_host.mouseDown = false;
+    Director::getInstance().getInputDispatcher().letGo();
     Application::getInstance()->applicationDidEnterBackground();
 }
 

@@ -193,13 +193,7 @@ void InputDispatcher::dispatch(bool locked) {
         }
         const bool isNews = event.pressed ? m_state->pressedKeys.insert(event.key).second
                                           : m_state->pressedKeys.erase(event.key) > 0;
-        if (!isNews) continue;
-        for (const auto& entry : m_state->getListening(Entry::Kind::Key)) {
-            if (!entry->isListening()) continue;
-            const RefPtr<Node> keep(entry->node);
-            const auto& handler = event.pressed ? entry->key.onPressed : entry->key.onReleased;
-            if (handler) handler(event.key);
-        }
+        if (isNews) pass(event.key, event.pressed ? &KeyListener::onPressed : &KeyListener::onReleased);
     }
     if (m_state->isEnded) {
         cancelAll();
@@ -211,6 +205,20 @@ void InputDispatcher::dispatch(bool locked) {
 
 void InputDispatcher::endDispatch() {
     m_state->isEnded = true;
+}
+
+void InputDispatcher::letGo() {
+    m_state->queue.clear();
+    for (const KeyCode key : std::exchange(m_state->pressedKeys, {})) pass(key, &KeyListener::onCancelled);
+    cancelAll();
+}
+
+void InputDispatcher::pass(KeyCode key, std::function<void(KeyCode)> KeyListener::*handler) {
+    for (const auto& entry : m_state->getListening(Entry::Kind::Key)) {
+        if (!entry->isListening()) continue;
+        const RefPtr<Node> keep(entry->node);
+        if (entry->key.*handler) (entry->key.*handler)(key);
+    }
 }
 
 void InputDispatcher::cancelAll() {

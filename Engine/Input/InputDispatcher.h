@@ -30,6 +30,8 @@ struct AllTouchesListener {
 
 struct KeyListener {
     std::function<void(KeyCode)> onPressed, onReleased;
+    // In place of released: the key is no longer heard, but nobody has let go of it.
+    std::function<void(KeyCode)> onCancelled{};
 };
 
 // Hands touches and keys to listeners. Each belongs to a node and counts while the node is on stage: the
@@ -71,6 +73,9 @@ public:
     void dispatch(bool locked);
     // Called by a handler: what else is queued counts as input under a lock.
     void endDispatch();
+    // When nobody will tell what the player lets go of: all touches and keys that are down are cancelled, and
+    // what is queued is dropped.
+    void letGo();
 
 private:
     struct Entry;
@@ -79,6 +84,7 @@ private:
     void handleTouches(Phase phase, const std::vector<Finger>& fingers);
     void begin(const std::vector<Finger>& fingers);
     void pass(Phase phase, const std::vector<Touch*>& touches);
+    void pass(KeyCode key, std::function<void(KeyCode)> KeyListener::*handler);
     void cancelAll();
     std::unique_ptr<State> m_state;
 };

@@ -39,6 +39,7 @@ bool KeypadLayer::init(IKeypadListener* listener) {
         if (isBack && !InputLocker::m_locked) m_listener->OnBackPressed();
         m_listener->OnKeyReleased(code);
     };
+    keys.onCancelled = [this](engine::KeyCode code) { m_listener->OnKeyReleased(code); };
     engine::Director::getInstance().getInputDispatcher().add(this, std::move(keys));
     return true;
 }

@@ -82,6 +82,49 @@ TEST_F(Screen, AMouseCanBlockAndAGamepadCanGoBack) {
     }
 }
 
+// What is let go of over another window, the game never hears of.
+TEST_F(Screen, WhatIsHeldEndsWithTheFocus) {
+    std::string log;
+    const auto write = [&log](const char* text) { return [&log, text](const auto&) { log += text; }; };
+    InputDispatcher& input = m_director.getInputDispatcher();
+    input.add(m_scene, AllTouchesListener{write("down "), write("move "), write("up "), write("cancelled ")});
+    input.add(m_scene, KeyListener{write("down "), write("up "), write("cancelled ")});
+    const auto send = [this](Uint32 type, int what = 0) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_WINDOWEVENT) event.window.event = Uint8(what);
+        if (type == SDL_KEYDOWN || type == SDL_KEYUP) event.key.keysym.sym = what;
+        if (type == SDL_MOUSEBUTTONDOWN || type == SDL_MOUSEBUTTONUP) event.button.button = Uint8(what);
+        if (type == SDL_CONTROLLERBUTTONDOWN || type == SDL_CONTROLLERBUTTONUP)
+            event.cbutton.button = Uint8(what);
+        SDL_PushEvent(&event);
+        m_host.step();
+    };
+    m_host.step();  // What the window's opening has left in the queue.
+
+    const struct {
+        const char* what;
+        Uint32 down, move, up;
+        int which;
+    } cases[] = {
+        {"left button", SDL_MOUSEBUTTONDOWN, SDL_MOUSEMOTION, SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT},
+        {"right button", SDL_MOUSEBUTTONDOWN, SDL_MOUSEMOTION, SDL_MOUSEBUTTONUP, SDL_BUTTON_RIGHT},
+        {"finger", SDL_FINGERDOWN, SDL_FINGERMOTION, SDL_FINGERUP, 0},
+        {"key", SDL_KEYDOWN, SDL_MOUSEMOTION, SDL_KEYUP, SDLK_SPACE},
+        {"gamepad", SDL_CONTROLLERBUTTONDOWN, SDL_MOUSEMOTION, SDL_CONTROLLERBUTTONUP,
+         SDL_CONTROLLER_BUTTON_START},
+    };
+    for (const auto& c : cases) {
+        log.clear();
+        send(c.down, c.which);
+        send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
+        send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
+        send(c.move);
+        send(c.up, c.which);
+        EXPECT_EQ(log, "down cancelled ") << c.what;
+    }
+}
+
 TEST_F(Screen, AWindowThatNobodyLooksAtRests) {
     struct Counter : Node {
         void draw(Renderer&, const Transform&) override { ++drawings; }

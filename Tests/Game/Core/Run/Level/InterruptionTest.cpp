@@ -23,6 +23,22 @@ TEST_F(InterruptedLevel, TheHeroRunsOnAfterEveryInterruption) {
     EXPECT_TRUE(runsOn());
 }
 
+TEST_F(InterruptedLevel, WhoTurnsToAnotherWindowLetsGoOfAllKeysAndGoesNowhere) {
+    constexpr int Space = 59;
+    m_host.key(Space, true);
+    ASSERT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::RunningIdle; }));
+    m_host.key(BackKey, true);
+    frame();
+    m_host.background();
+    m_host.foreground();
+    frame(5);
+    EXPECT_EQ(GetHero()->GetStateId(), CharacterStateId::Move);
+    EXPECT_FALSE(GetLevel()->IsInGameMenuShown());
+    for (const int key : {Space, BackKey}) m_host.key(key, false);
+    frame(5);
+    EXPECT_FALSE(GetLevel()->IsInGameMenuShown());
+}
+
 TEST_F(InterruptedLevel, ARevivalStandsWhenTheCorpseHasJustEnteredADeadZone) {
     Inventory::GetInstance()->AddProduct(EProducts::Crystals, 5000);
     GameData::GetInstance()->KillHero();
