@@ -78,7 +78,8 @@ bool openWindow(const Host::Options& options, const Application::ContextAttribut
     // A desktop would else know the window by the name of the program, which is "java".
     SDL_setenv("SDL_VIDEO_X11_WMCLASS", "Veldrith", 0);
     SDL_setenv("SDL_VIDEO_WAYLAND_WMCLASS", "Veldrith", 0);
-    if (!options.visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    // Where neither answers, SDL would go on to drivers that show nothing.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, options.visible ? "x11,wayland" : "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log("There is no display to open a window on: %s", SDL_GetError());
         return false;
