@@ -35,12 +35,8 @@ public final class Veldrith {
         } catch (IOException e) {
             System.err.println("Nothing can be saved in " + data + ": " + e);
         }
-        load(Path.of(arguments[0]), data);
-        if (!Host.open(arguments[1], data.toString(), 1280, 720, true)) {
-            fail("Veldrith can't open its window; " + data.resolve(LOG_FILE) + " tells why.");
-        }
-
-        // A signal ends the game like the window does, so that progress is saved.
+        // A signal ends the game like the window does, so that progress is saved. Also while it starts: the machine
+        // can't end under it.
         CountDownLatch closed = new CountDownLatch(1);
         Runtime.getRuntime().addShutdownHook(new Thread(() -> {
             s_closing = true;
@@ -50,9 +46,16 @@ public final class Veldrith {
                 // The machine ends anyway.
             }
         }));
-        while (!s_closing && Host.step()) finishFrame(Host.getGamepadButtons());
-        Host.close();
-        closed.countDown();
+        boolean isOpen;
+        try {
+            load(Path.of(arguments[0]), data);
+            isOpen = Host.open(arguments[1], data.toString(), 1280, 720, true);
+            while (isOpen && !s_closing && Host.step()) finishFrame(Host.getGamepadButtons());
+            Host.close();
+        } finally {
+            closed.countDown();
+        }
+        if (!isOpen) fail("Veldrith can't open its window; " + data.resolve(LOG_FILE) + " tells why.");
     }
 
     /** What belongs between two frames. The buttons are those that are down on a gamepad, as bits. */
