@@ -134,8 +134,9 @@ public final class Veldrith {
      * language; the game needs none.
      */
     private static Locale getLocale() {
-        for (String name : new String[] {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-            String value = System.getenv(name);
+        // ./play runs Java in a locale of its own and tells the session's.
+        for (String value : new String[] {System.getProperty("veldrith.locale"), System.getenv("LC_ALL"),
+                System.getenv("LC_MESSAGES"), System.getenv("LANG")}) {
             if (value == null || value.isEmpty()) continue;
             // "pt_BR.UTF-8", "de_DE@euro"; "C" names no language.
             return Locale.forLanguageTag(value.split("[.@]", 2)[0].replace('_', '-'));
