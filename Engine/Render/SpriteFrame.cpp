@@ -115,9 +115,10 @@ void FrameCache::addAtlas(const std::string& propertyList) {
             logOnce("Atlas %s is missing or damaged", propertyList.c_str());
             return;
         }
+        // Also one without a picture: whoever misses a frame asks for its atlas again.
+        atlas = store.atlases.emplace(propertyList, FrameMap()).first;
         Texture* texture = TextureCache::getInstance().addImage(getTextureFile(propertyList, content));
         if (!texture) return;
-        atlas = store.atlases.emplace(propertyList, FrameMap()).first;
         for (const auto& [name, record] : frames->second.asDictionary()) {
             if (SpriteFrame* frame = readFrame(texture, record)) {
                 atlas->second[name] = frame;
@@ -130,7 +131,8 @@ void FrameCache::addAtlas(const std::string& propertyList) {
 }
 
 bool FrameCache::isAtlasLoaded(const std::string& propertyList) const {
-    return getStore().atlases.count(propertyList) > 0;
+    const auto atlas = getStore().atlases.find(propertyList);
+    return atlas != getStore().atlases.end() && !atlas->second.empty();
 }
 
 void FrameCache::removeAtlas(const std::string& propertyList) {

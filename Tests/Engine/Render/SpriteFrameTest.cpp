@@ -96,3 +96,16 @@ TEST_F(AtlasTest, DamagedFilesAreLoggedOnceAndLeftOut) {
         EXPECT_EQ(countLog(name), 1) << name;
     }
 }
+
+// For every sprite that misses its frame the atlas is added again.
+TEST_F(AtlasTest, ADamagedPictureIsReadOnce) {
+    writeAtlas("a", makeFrame("any.png"));
+    write("a.png", "no picture");
+    m_frames.addAtlas("a.plist");
+    writeImage("a.png", 64, 64, Red);
+    m_frames.addAtlas("a.plist");
+    EXPECT_EQ(m_frames.get("any.png"), nullptr);
+    m_frames.removeAtlas("a.plist");
+    m_frames.addAtlas("a.plist");
+    EXPECT_NE(m_frames.get("any.png"), nullptr);
+}
