@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <cmath>
 #include <filesystem>
 #include <thread>
 
@@ -116,20 +115,24 @@ void showIcon() {
     SDL_FreeSurface(icon);
 }
 
-// Whether showing a frame waits for a display that beats at the game's own rate.
-bool displayGivesBeat(float interval) {
+// Seconds from one frame to the next. Where showing a frame waits for the display, and that beats about as
+// fast as the game or up to 1.9 times so, its beat is the game's: else some frames would stay for two. The
+// frame is then due a little early, which only holds back a driver that doesn't wait after all.
+float getFrameLength() {
+    const float interval = Director::getInstance().getFrameInterval();
     SDL_DisplayMode mode;
-    return SDL_GL_GetSwapInterval() == 1 &&
-           SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(s_host.window), &mode) == 0 &&
-           std::abs(float(mode.refresh_rate) * interval - 1) < 0.02f;
+    if (SDL_GL_GetSwapInterval() != 1 ||
+        SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(s_host.window), &mode) != 0) {
+        return interval;
+    }
+    const float beats = float(mode.refresh_rate) * interval;
+    return beats > 0.98f && beats <= 1.9f ? 0.9f * interval / beats : interval;
 }
 
-// Deadlines count on from each other, so that a late waking isn't added up. With the display's beat they come
-// a little early, and only hold back a driver that doesn't wait after all.
+// Deadlines count on from each other, so that a late waking isn't added up.
 void waitForNextFrame() {
-    const float interval = Director::getInstance().getFrameInterval();
-    const auto length = std::chrono::duration_cast<Clock::duration>(
-        std::chrono::duration<float>(displayGivesBeat(interval) ? 0.9f * interval : interval));
+    const auto length =
+        std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(getFrameLength()));
     s_host.nextFrame = std::max(s_host.nextFrame + length, Clock::now() - length / 4);
     std::this_thread::sleep_until(s_host.nextFrame);
 }
