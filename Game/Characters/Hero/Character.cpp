@@ -4,6 +4,8 @@
 #include <box2d/b2_collision.h>
 #include <box2d/b2_fixture.h>
 
+#include <algorithm>
+
 #include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Characters/CharacterStateFactory.h"
 #include "Game/Characters/Ragdoll/Ragdoll.h"
@@ -122,7 +124,9 @@ bool Character::init() {
     CreateBodies();
     CreateStates();
     RegisterAnimations();
-    m_cameraOffset = engine::Vec2(0.2f, 0.15f) * ScreenUtils::m_winSize.width;
+    const engine::Size& screen = ScreenUtils::m_winSize;
+    // On a long phone he would stand higher and leap out of the picture.
+    m_cameraOffset = {0.2f * screen.width, 0.15f * std::min(screen.width, screen.height * 16 / 9)};
     m_runSpeed = 8;
     // The start of the run shows him.
     m_figure->FadeTo(0, 0);
