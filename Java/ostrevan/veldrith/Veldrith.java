@@ -52,6 +52,7 @@ public final class Veldrith {
             isOpen = Host.open(arguments[1], data.toString(), 1280, 720, true);
             while (isOpen && !s_closing && Host.step()) finishFrame(Host.getGamepadButtons());
             Host.close();
+            AchievementsService.keepReports();  // Of the last frame.
         } finally {
             closed.countDown();
         }
