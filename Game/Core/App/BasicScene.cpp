@@ -68,6 +68,9 @@ void BasicScene::update(float dt) {
 bool BasicScene::ShowPopup(PopupWindow* window) {
     // A popup locks the input while it opens; on a scene that is about to go it would never finish.
     if (InputLocker::m_locked || engine::Director::getInstance().isSceneChangePending()) return false;
+    // The back key and the scene would forget a popup that another one covers. From its own callbacks, when
+    // it has closed, the next may follow.
+    if (m_popup && !m_popup->IsClosing()) return false;
     addChild(window, PopupZ);
     // The popup's own callbacks run first and may already have shown the next one.
     window->m_onSceneClose = [this, window](PopupResult* result) {

@@ -74,7 +74,8 @@ public:
     virtual void OnShowPopup(PopupWindow* /*window*/) {}
     // Null when the popup closes without a result.
     virtual void OnClosePopup(PopupResult* /*result*/) {}
-    // False while input is locked; the window is not shown then and stays the caller's.
+    // False while input is locked or another popup stands; the window is not shown then and stays the
+    // caller's.
     virtual bool ShowPopup(PopupWindow* window);
     // Closes the popup, if there is one.
     void OnBackPressed() override;

@@ -307,8 +307,9 @@ void LevelBase::UpdateGame(float dt) {
         if (m_onPartEnded) m_onPartEnded("controllers");
     }
     GameController::m_instance.RunTasks();
-    // The pause menu comes first: the end would find it in its place.
-    if (m_endRequested && !m_inGameMenuShown && Director::getInstance().getRunningScene() == this) {
+    // The pause menu and a popup come first: the end would find them in its place.
+    if (m_endRequested && !m_inGameMenuShown && !GetPopup() &&
+        Director::getInstance().getRunningScene() == this) {
         m_endRequested = false;  // First: the end may ask for itself again.
         EndGame();
     }

@@ -54,9 +54,9 @@ public:
     // Also fades the overlay, which never gets darker than 100 of 255.
     void setOpacity(uint8_t opacity) override;
 
-    // Opens a popup over the running scene. False when the scene refuses it, because input is locked, or when
-    // there is none that could show it, as during a change of scenes. The popup is then gone, and none of its
-    // callbacks comes.
+    // Opens a popup over the running scene. False when the scene refuses it, because input is locked or
+    // another popup stands, or when there is none that could show it, as during a change of scenes. The popup
+    // is then gone, and none of its callbacks comes.
     static bool Show(PopupWindow* popup);
 
     // A button of a kind by PopupResultEnum; the popup closes with it. The text shows on no kind that has a
@@ -83,6 +83,7 @@ public:
     // goes on closing as it was.
     virtual void Close(bool immediately);
     virtual void CloseWithResult(PopupResultEnum result);
+    bool IsClosing() const { return m_closing; }
     virtual C_UXElement* CreateFrame(const engine::Size& size);
 
     // After closing, in this order.

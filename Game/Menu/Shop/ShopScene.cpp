@@ -170,7 +170,7 @@ void ShopScene::CloseSubMenu(void* /*sender*/, const EventArgs& /*args*/) {
 }
 
 void ShopScene::RefreshCoins() {
-    if (auto* page = dynamic_cast<InventoryMenuBase*>(m_currentPage)) page->RefreshCrystals();
+    if (auto* page = dynamic_cast<ShopMenuBase*>(m_currentPage)) page->RefreshCrystals();
 }
 
 void ShopScene::UpdateCharacterInfo() {

@@ -160,6 +160,25 @@ TEST_F(MenusTest, TheDoorToCrystalsIsDimWhileThereIsNoVideo) {
     }
 }
 
+// Two videos end one after the other: the second finds the message of the first.
+TEST_F(MenusTest, EveryShopPageShowsFreeCrystalsAtOnce) {
+    tap("SHOP");
+    int crystals = count(EProducts::Crystals);
+    for (const char* page : {"", "INVENTORY", "UPGRADES"}) {
+        SCOPED_TRACE(page);
+        if (*page) tap(page);
+        for (int video = 0; video < 2; ++video) {
+            NativeServices::getInstance().CallEntryPoint("AndroidAppodeal.ConfirmAd", {"6", "true"});
+            frame(40);
+            EXPECT_TRUE(isShown(std::to_string(crystals += 200)));
+            EXPECT_TRUE(isShown("YOU GOT FREE 200  CRYSTALS!"));
+        }
+        pressBack();
+        EXPECT_FALSE(isShown("YOU GOT FREE 200  CRYSTALS!"));
+        if (*page) pressBack();
+    }
+}
+
 TEST_F(MenusTest, TheShopTellsWhetherItWasLeftByItsBackButton) {
     struct Owner {
         void onClose(void*, const EventArgs&) { closed = true; }

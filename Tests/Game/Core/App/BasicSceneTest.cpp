@@ -37,6 +37,16 @@ TEST_F(BasicSceneTest, APopupThatAnotherOneOpensIsClosedByTheBackKeyToo) {
     EXPECT_EQ(m_gameScene->GetPopup(), nullptr);
 }
 
+TEST_F(BasicSceneTest, NoPopupCoversAnother) {
+    const PopupWindow* first = show();
+    EXPECT_FALSE(PopupWindow::Show(engine::make<PopupWindow>()));
+    EXPECT_FALSE(InputLocker::m_locked);
+    EXPECT_EQ(m_gameScene->GetPopup(), first);
+    pressBack();
+    frame(60);
+    show();
+}
+
 TEST_F(BasicSceneTest, WhileInputIsLockedNothingOpensOrCloses) {
     PopupWindow* popup = show();
     InputLocker::m_locked = true;

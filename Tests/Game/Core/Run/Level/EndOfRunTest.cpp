@@ -10,6 +10,7 @@
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Popups/RevivePopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
+#include "Game/Platform/Android/AdPlacements.h"
 #include "LevelTest.h"
 
 using namespace game;
@@ -40,6 +41,10 @@ protected:
         LevelTest::SetUp();
         Inventory::GetInstance()->ClearInventory();
     }
+    void TearDown() override {
+        NativeServices::getInstance().isVideoAvailable = false;
+        LevelTest::TearDown();
+    }
 
     // The hero is dead, and the run asks what comes next.
     void die() {
@@ -54,6 +59,11 @@ protected:
     void answer(PopupResultEnum result) {
         getLevel()->GetPopup()->CloseWithResult(result);
         frame(60);
+    }
+    static void confirmVideo(AdPlacements placement, bool watched) {
+        NativeServices::getInstance().CallEntryPoint(
+            "AndroidAppodeal.ConfirmAd",
+            {std::to_string(static_cast<int>(placement)), watched ? "true" : "false"});
     }
     static int getCrystals() { return Inventory::GetInstance()->GetProductCount(EProducts::Crystals); }
 };
@@ -146,6 +156,19 @@ TEST_F(EndOfRunTest, TheBackKeyRestsWhileAVideoIsAwaited) {
     getLevel()->AdResurrectionFailed();
     EXPECT_TRUE(getLevel()->IsEndMenuShown());
     frame(60);
+}
+
+TEST_F(EndOfRunTest, FreeCrystalsDoNotCoverTheOffer) {
+    startSurvival();
+    die();
+    const int owned = getCrystals();
+    confirmVideo(AdPlacements::CrystalsVideo, true);
+    frame(40);
+    EXPECT_EQ(getCrystals(), owned + 200);
+    ASSERT_TRUE(asks<RevivePopup>());
+    pressBack();
+    frame(20);
+    EXPECT_TRUE(getLevel()->IsEndMenuShown());
 }
 
 TEST_F(EndOfRunTest, AWorseTimeLeavesTheBestOne) {
