@@ -121,6 +121,7 @@ public:
     void HideInGameMenu();
     bool IsInGameMenuShown() const { return m_inGameMenuShown; }
     bool IsEndMenuShown() const { return m_endMenuShown; }
+    // The outcome of the video for a revival. Nothing happens when none is awaited.
     void AdResurrectionComplete();
     void AdResurrectionFailed();
     void ShowResurrectionCountDown(float seconds);

@@ -100,7 +100,7 @@ void LevelBase::OnResurrectionCrystalRequestResult(PopupResult* result) {
 }
 
 void LevelBase::AdResurrectionComplete() {
-    m_awaitsVideo = false;
+    if (!std::exchange(m_awaitsVideo, false)) return;
     PauseManager::m_instance.ResumeGame();
     Analytics::GetInstance()->m_videoReviveCompleted = true;
     GameData::GetInstance()->UseResurrection(false);
@@ -108,7 +108,7 @@ void LevelBase::AdResurrectionComplete() {
 }
 
 void LevelBase::AdResurrectionFailed() {
-    m_awaitsVideo = false;
+    if (!std::exchange(m_awaitsVideo, false)) return;
     PauseManager::m_instance.ResumeGame();
     ShowInGameMenu(true);
 }
@@ -172,7 +172,7 @@ void LevelBase::FinishInGameMenuHide() {
 }
 
 void LevelBase::OnBackPressed() {
-    if (m_awaitsVideo || !TryClosePopup()) return;
+    if (!TryClosePopup() || m_awaitsVideo) return;
     if (m_inGameMenuShown && m_endMenuShown) {
         LevelManager::GetInstance()->ShowMenu(LoaderSplash);
         PauseManager::m_instance.ResumeGame();

@@ -7,6 +7,7 @@
 #include "Engine/Scene/Label.h"
 #include "Game/Data/GameProgress.h"
 #include "Game/Menu/Items/C_UXElement.h"
+#include "Game/Menu/Popups/MessageBox.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Popups/RevivePopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
@@ -147,15 +148,19 @@ TEST_F(EndOfRunTest, EveryRefusalEndsTheRun) {
 
 TEST_F(EndOfRunTest, TheBackKeyRestsWhileAVideoIsAwaited) {
     startSurvival();
-    NativeServices::getInstance().isVideoAvailable = true;
     die();
     answer(PopupResultEnum::Video);
-    NativeServices::getInstance().isVideoAvailable = false;
     pressBack();
     EXPECT_FALSE(getLevel()->IsInGameMenuShown());
-    getLevel()->AdResurrectionFailed();
-    EXPECT_TRUE(getLevel()->IsEndMenuShown());
+    confirmVideo(AdPlacements::CrystalsVideo, true);
+    frame(40);
+    EXPECT_TRUE(asks<MessageBox>());
+    pressBack();
+    EXPECT_EQ(getLevel()->GetPopup(), nullptr);
+    EXPECT_FALSE(getLevel()->IsInGameMenuShown());
+    confirmVideo(AdPlacements::ReviveVideo, false);
     frame(60);
+    EXPECT_TRUE(getLevel()->IsEndMenuShown());
 }
 
 TEST_F(EndOfRunTest, FreeCrystalsDoNotCoverTheOffer) {
@@ -169,6 +174,16 @@ TEST_F(EndOfRunTest, FreeCrystalsDoNotCoverTheOffer) {
     pressBack();
     frame(20);
     EXPECT_TRUE(getLevel()->IsEndMenuShown());
+}
+
+TEST_F(EndOfRunTest, AVideoThatNobodyAwaitsChangesNothing) {
+    startSurvival();
+    for (const bool watched : {true, false}) {
+        confirmVideo(AdPlacements::ReviveVideo, watched);
+        frame(5);
+        EXPECT_TRUE(GameData::GetInstance()->IsResurrectionAvailable());
+        EXPECT_FALSE(getLevel()->IsInGameMenuShown());
+    }
 }
 
 TEST_F(EndOfRunTest, AWorseTimeLeavesTheBestOne) {
