@@ -20,8 +20,8 @@ constexpr int WatchText = 70;
 constexpr int EndText = 71;
 constexpr int CrystalsText = 103;
 
-RevivePopup* RevivePopup::create(bool /*videoOffer*/) {
-    return engine::make<RevivePopup>();
+RevivePopup* RevivePopup::create(bool videoOffer) {
+    return engine::make<RevivePopup>(videoOffer);
 }
 
 bool RevivePopup::IsAffordable() {
@@ -29,8 +29,9 @@ bool RevivePopup::IsAffordable() {
            GameData::GetInstance()->GetResurrectionCrystals();
 }
 
-bool RevivePopup::init() {
+bool RevivePopup::init(bool videoOffer) {
     if (!PopupWindow::init()) return false;
+    m_videoOffer = videoOffer;
     m_scale = 1;
     if (auto* title = engine::Label::create(Font::Get("basic"), GetText(TitleText),
                                             engine::TextAlignment::Center, 250)) {
@@ -92,7 +93,7 @@ void RevivePopup::UpdateAdButton() {
         ScreenUtils::NodeSetPos(button, AlignCenter, Vec2(0, y));
     };
     AdController* ads = AdController::GetInstance();
-    const bool hasVideo = ads->IsVideoAdAvailable(AdPlacements::ReviveVideo, false);
+    const bool hasVideo = m_videoOffer && ads->IsVideoAdAvailable(AdPlacements::ReviveVideo, false);
     place(m_crystalButton, 45);
     place(m_endButton, hasVideo ? -65 : -30);
     m_videoButton->setVisible(hasVideo);

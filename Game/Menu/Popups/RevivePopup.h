@@ -8,11 +8,12 @@ namespace game {
 // Cancel.
 class RevivePopup : public PopupWindow {
 public:
-    // The argument says that the level offers the video; the popup looks the same for both.
+    // The argument says whether the level offers the video.
     static RevivePopup* create(bool videoOffer);
     // Whether the player has the crystals that a revival costs.
     static bool IsAffordable();
-    bool init() override;
+    using PopupWindow::init;
+    bool init(bool videoOffer);
     void update(float dt) override;
 
 private:
@@ -22,6 +23,7 @@ private:
     // Red is the first choice that the player can take.
     void ShowLeadingButton();
 
+    bool m_videoOffer = false;
     C_UXElement* m_videoButton = nullptr;
     C_UXElement* m_crystalButton = nullptr;
     C_UXElement* m_endButton = nullptr;

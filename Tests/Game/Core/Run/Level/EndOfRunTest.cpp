@@ -90,9 +90,11 @@ TEST_F(EndOfRunTest, TheRevivalIsRedOnlyForWhoCanPay) {
 
 TEST_F(EndOfRunTest, WhoCannotPayIsNotRevivedAndMayBuyCrystals) {
     startSurvival();
+    NativeServices::getInstance().isVideoAvailable = true;
     die();
     ASSERT_TRUE(asks<RevivePopup>());
     EXPECT_TRUE(m_controller.IsPaused());
+    EXPECT_TRUE(isShown("WATCH AD"));
     answer(PopupResultEnum::Crystals);
     EXPECT_TRUE(GameData::GetInstance()->IsDead());
     ASSERT_TRUE(asks<NotEnoughCoinsPopup>());
@@ -104,7 +106,8 @@ TEST_F(EndOfRunTest, WhoCannotPayIsNotRevivedAndMayBuyCrystals) {
     ASSERT_TRUE(waitForLevel());
     frame(40);
     ASSERT_TRUE(asks<RevivePopup>());
-    const int owned = getCrystals();  // With the rewards for what was done here.
+    EXPECT_FALSE(isShown("WATCH AD"));  // Offered once a run.
+    const int owned = getCrystals();    // With the rewards for what was done here.
     answer(PopupResultEnum::Crystals);
     EXPECT_FALSE(GameData::GetInstance()->IsDead());
     EXPECT_EQ(getCrystals(), owned - 1000);
