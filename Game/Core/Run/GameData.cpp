@@ -341,11 +341,11 @@ void GameData::UpdateLevelProgress(bool final) {
         default:
             break;
     }
+    if (!final) return;  // A dead hero may still be revived.
     if (m_health <= 0) {
         run.runQuestsFailed.set();
         return;
     }
-    if (!final) return;
 
     run.runQuestsMet.set(LevelQuestState::Completed);
     if (run.time <= float(level.GetTimeQuest())) run.runQuestsMet.set(LevelQuestState::TimeQuest);

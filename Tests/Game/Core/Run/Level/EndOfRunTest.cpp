@@ -189,6 +189,22 @@ TEST_F(EndOfRunTest, AVideoThatNobodyAwaitsChangesNothing) {
     }
 }
 
+TEST_F(EndOfRunTest, APauseBetweenDeathAndRevivalCostsNoStar) {
+    constexpr int AsksForHealth = 2;
+    LevelManager::GetInstance()->RunLevel(GameMode::Adventure, AsksForHealth, LoaderContinueRun);
+    ASSERT_TRUE(waitForLevel());
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 1000);
+    GameData::GetInstance()->KillHero();
+    pressBack();
+    ASSERT_TRUE(getLevel()->IsInGameMenuShown());
+    pressBack();
+    die();
+    answer(PopupResultEnum::Crystals);
+    LevelManager::GetInstance()->ResolveEndOfLevel();
+    EXPECT_TRUE(GameData::GetInstance()->GetLevelProgress().runQuestsMet.all());
+    frame(60);
+}
+
 TEST_F(EndOfRunTest, AWorseTimeLeavesTheBestOne) {
     LevelManager::GetInstance()->RunLevel(GameMode::Adventure, 0, LoaderContinueRun);
     ASSERT_TRUE(waitForLevel());
