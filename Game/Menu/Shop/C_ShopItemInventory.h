@@ -23,6 +23,8 @@ public:
     // Whether it is the selected card of its list. Selecting a piece that the hero does not wear tries it on;
     // selecting it once more, or the one that he wears, takes that off again.
     void Select(bool selected);
+    // The hero in the shop wears what he owns again.
+    static void UndoTryOn();
     void OnBuyItem();
 
 private:
@@ -32,7 +34,6 @@ private:
     void TryOn();
     void Equip();
     void Unequip();
-    void UndoTryOn();
     // After the hero's outfit has changed.
     void RefreshPage();
 

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "Engine/Ui/ListView.h"
-#include "Game/Core/Run/CharacterController.h"
 #include "Game/Data/CharacterData.h"
 #include "Game/Menu/Items/C_ColorCache.h"
 #include "Game/Menu/Shop/C_ShopItemInventory.h"
@@ -67,8 +66,7 @@ void InventoryMenu::SetupSubcategoryButtons() {
 
 void InventoryMenu::SelectCategory(EShopSubcategory slot) {
     if (slot == m_selected) return;
-    CharacterController::GetInstance()->ResetMenuCharacter(ShopScene::m_instance->GetCharacter());
-    CharacterData::GetInstance()->ResetTryOutfit();
+    C_ShopItemInventory::UndoTryOn();
     ShopScene::m_instance->UpdateCharacterInfo();
     for (const auto& [key, entry] : m_subcategories) {
         entry.button->SetActive(key == slot);
@@ -111,6 +109,7 @@ void InventoryMenu::RefreshItems() {
 }
 
 void InventoryMenu::OnPageSelected(MenuPageContext context, bool /*focusBack*/) {
+    C_ShopItemInventory::UndoTryOn();  // No card will be marked for it.
     InventoryMenuBase::OnPageSelected(context, false);
     for (int slot = 1; slot <= 5; ++slot) SelectItem(static_cast<EShopSubcategory>(slot), true, true);
 }

@@ -292,6 +292,13 @@ TEST_F(MenusTest, ATappedPieceIsTriedOnAndTakenOffAgain) {
     pressBack();
     tap("INVENTORY");  // The hidden helmets remember the cap.
     EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
+    tap("HELMETS");
+    tap("PIGTAILED CAP");
+    EXPECT_EQ(getPicture(hero(), "hero_head"), "Helmet01/hero_head.png");
+    pressBack();
+    tap("INVENTORY");
+    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
+    EXPECT_EQ(getPicture(hero(), "hero_head"), "hero_head.png");
 }
 
 TEST_F(MenusTest, ABoughtPieceIsWornUntilItIsTakenOff) {
