@@ -151,7 +151,6 @@ void MenuScene::CompleteReload() {
 // --- Loading ---
 
 int MenuScene::StartLoading() {
-    m_preparesRuns = !ShopScene::m_instance;
     // Nobody receives what menu ground would generate.
     TileMap::Reset();
     TileMapBase::ResetTiles();
@@ -162,6 +161,7 @@ void MenuScene::PartialLoad(int step) {
     TextureManager& textures = TextureManager::m_textureManager;
     switch (step) {
         case 0:
+            m_preparesRuns = !ShopScene::m_instance;  // Only now a shop that was on stage is gone.
             SoundManager::GetInstance()->AddResource(MenuSounds, "ui_click");
             textures.AddTexture(TitleTextures, "ui2", engine::PixelFormat::Rgba4444);
             break;

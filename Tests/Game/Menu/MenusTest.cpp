@@ -90,6 +90,15 @@ TEST_F(MenusTest, TheBackKeyAlwaysLeadsOneStepBack) {
     EXPECT_TRUE(isScene<ShopScene>());
 }
 
+TEST_F(MenusTest, AllMenusCanBeBuiltAnewFromTheShop) {
+    tap("SHOP");
+    MenuScene::CompleteReload();
+    ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+    frame();
+    tap("SHOP");
+    EXPECT_TRUE(isShown("INVENTORY"));
+}
+
 TEST_F(MenusTest, TwoFingersStartOneThing) {
     const struct {
         const char *first, *second;
