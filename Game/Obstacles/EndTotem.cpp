@@ -158,6 +158,8 @@ void EndTotem::UpdateObject(float dt) {
         if (way < StopDistance) StopHero();
         if (m_reached) StartTouch();
     }
+    // Later it would take his steps along into the next environment.
+    if (m_touched && m_gateOpen) StopHero();
     if (std::fabs(way) < RetreatDistance && !m_enemiesRetreated) {
         EnemyController::GetInstance()->RetreatEnemies();
         m_enemiesRetreated = true;

@@ -1,8 +1,8 @@
-#include "Tests/Support/RunningLevel.h"
+#include "Tests/Support/Interruptions.h"
 
 using namespace game;
 
-class EndTotemTest : public RunningLevel {
+class EndTotemTest : public InterruptedLevel {
 protected:
     // With the zone in which the player has no say, as the maps have it.
     static void PlaceTotem(float ahead) {
@@ -93,4 +93,20 @@ TEST_F(EndTotemTest, ABlockThatIsLetGoDoesNotCancelIt) {
             return isScene<LevelBase>() && GetHero() && GetHero()->GetStateId() == CharacterStateId::Move;
         }));
     }
+}
+
+TEST_F(EndTotemTest, ABlockThatIsLetGoAtTheStoneTakesNoStepsAlong) {
+    constexpr int Up = 28, Space = 59;
+    GameController::m_instance.OnBossKilled();
+    m_host.key(Up, true);
+    m_host.key(Up, false);
+    frame(2);
+    m_host.key(Space, true);
+    frame(2);
+    PlaceTotem(130);
+    const auto& pose = GetHero()->m_figure->m_config;
+    ASSERT_TRUE(waitFor([&] { return pose.name == "running_touch" && pose.frame > 30; }));
+    m_host.key(Space, false);
+    ASSERT_TRUE(waitFor([] { return GetEnvironment() == EnvironmentIndex::Forest; }));
+    ExpectSilence();
 }
