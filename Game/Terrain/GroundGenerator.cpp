@@ -114,8 +114,7 @@ void GroundGenerator::update(float) {
         if (!AppendSegment()) break;
     }
     // On a long screen a run begins with its left end in the picture.
-    if (!m_connectionNode && !m_segments.empty() && cameraX < m_segments.front()->getPositionX())
-        PlaceConnection();
+    if (!m_connectionNode && !m_segments.empty() && ScreenUtils::IsLong()) PlaceConnection();
     FindCurrentSegment(cameraX);
     DropPassedSegments();
     m_liveWidth = 0;

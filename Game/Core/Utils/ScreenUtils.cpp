@@ -206,9 +206,13 @@ void ScreenUtils::SetTextureScaleFactor(float textureScale, float uiScale) {
 
 float ScreenUtils::GetReachAhead(float designPoints, float margin) {
     const float reach = designPoints * GetModeX();
+    return IsLong() ? std::max(reach, m_winSize.width + margin) : reach;
+}
+
+bool ScreenUtils::IsLong() {
+    SetupResolution();
     constexpr float WholePixels = 2;  // So many points longer is still a screen of 16:9.
-    const bool isLong = m_winSize.width > m_winSize.height * 16 / 9 + WholePixels;
-    return isLong ? std::max(reach, m_winSize.width + margin) : reach;
+    return m_winSize.width > m_winSize.height * 16 / 9 + WholePixels;
 }
 
 bool ScreenUtils::IsWide() {

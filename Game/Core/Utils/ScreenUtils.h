@@ -91,6 +91,8 @@ public:
 
     // 3:2 or wider.
     static bool IsWide();
+    // Longer than 16:9, as most phones are.
+    static bool IsLong();
 
     // Between two angles, the shorter way.
     static float LerpDegrees(float from, float to, float t);
