@@ -49,6 +49,7 @@ void HeroFall::anim_AnimationEnded(void*, const FTCAnimationEventArgs&) {
 }
 
 void HeroFall::OnExit() {
+    if (m_landing) RestoreAirJump();
     m_owner->ActivateFallDetection(false);
     m_owner->InterruptAttack();
 }
@@ -107,11 +108,11 @@ void HeroFall::RestoreAirJump() {
 }
 
 bool HeroFall::Land() {
-    RestoreAirJump();
     if (m_attacking && !m_owner->CanSkipAttack()) {
         m_landingPending = true;
         return true;
     }
+    m_landing = true;
     if (m_blocking) {
         TransitTo(CharacterStateId::Block);
     } else {
@@ -120,7 +121,6 @@ bool HeroFall::Land() {
                                                                       : AnimationCategory::FallMoveSmall);
     }
     m_owner->ActivateFallDetection(false);
-    m_landing = true;
     m_attacking = false;
     m_owner->InterruptAttack();
     return true;

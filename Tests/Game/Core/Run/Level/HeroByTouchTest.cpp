@@ -2,6 +2,8 @@
 
 #include <box2d/b2_body.h>
 
+#include <algorithm>
+
 #include "Game/Core/World/BodyDesc.h"
 #include "Game/Core/World/PhxEntity.h"
 #include "Tests/Support/RunningLevel.h"
@@ -115,6 +117,17 @@ TEST_F(HeroByTouchTest, ASwipeSavesHimAtTheEdgeAfterADoubleJumpToo) {
     swipeUp();
     frame(3);
     EXPECT_EQ(GetState(), State::Jump);
+}
+
+TEST_F(HeroByTouchTest, AfterADoubleJumpHeJumpsAnewOnlyFromTheGround) {
+    const float ground = GetFeet().y;
+    float lowest = 100;
+    for (int i = 0; i < 200; ++i) {
+        if (i % 3 == 0) swipeUp();
+        frame();
+        if (i > 60) lowest = std::min(lowest, GetFeet().y - ground);
+    }
+    EXPECT_LT(lowest, 0.6f);
 }
 
 TEST_F(HeroByTouchTest, AFallFromTheCornerOfAnOverhangEndsInALanding) {
