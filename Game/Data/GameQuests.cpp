@@ -115,9 +115,14 @@ void GameQuests::OnGameStart() {
     }
 }
 
-void GameQuests::Set(QuestID id, float value) {
+bool GameQuests::IsOpen(QuestID id) const {
     const Quest* quest = FindQuest(id);
-    if (!m_active || !quest || quest->failed || quest->IsMetBy(Get(id))) return;
+    return m_active && quest && !quest->failed && !quest->IsMetBy(Get(id));
+}
+
+void GameQuests::Set(QuestID id, float value) {
+    if (!IsOpen(id)) return;
+    const Quest* quest = FindQuest(id);
     if (quest->threshold2 == -1) value = std::min(value, float(quest->threshold));
     m_values->SaveValue(id, value, 0);
     bool isMet = quest->IsMetBy(value);

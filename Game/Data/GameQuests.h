@@ -50,6 +50,8 @@ public:
     float Get(QuestID id) const;
     // 0 when the kind is not active.
     int GetThreshold(QuestID id) const;
+    // Progress still counts: it is active in this run, has not reached its goal and has not failed.
+    bool IsOpen(QuestID id) const;
     // Throws the text "Quest not exist." when the kind is not active.
     bool IsFailed(QuestID id) const;
 

@@ -15,7 +15,8 @@ public:
     // A single one. "crystal" or none means a crystal, "1" to "4" a growing chance of a power-up, "5" a
     // power-up when the last such one lies far enough back.
     void CreatePickable(const GroundObjectPtr& marker);
-    // A row of crystals along a curve.
+    // A row of crystals along a curve. While a quest asks for a run without crystals, only such rows come as
+    // he can pass.
     void CreatePickFunc(const GroundObjectPtr& marker);
 
     // While the level loads: enough for a run.
@@ -24,6 +25,8 @@ public:
     static void Cache();
 
 private:
+    // Keeps a row out of the way of a hero who wants none of it. False: it can only be left out.
+    bool MakeWay(std::vector<GroundObjectPtr>& row) const;
     bool IsUltraBonusValid(float distance);
 
     LevelBase* m_level;

@@ -92,6 +92,8 @@ public:
     float GetRemainingBossDistance() const { return m_remainingBossDistance; }
     bool IsBossFailed() const { return m_bossFailed; }
     bool IsBossKilled() const { return m_bossKilled; }
+    // From the first ground that leads to him until he is killed or escapes.
+    bool IsBossAhead() const { return m_bossPrepared && !m_bossKilled && !m_bossFailed; }
 
     // --- Tutorial ---
 

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "Game/Data/GameQuests.h"
 #include "Game/Data/Inventory.h"
 #include "Game/Pickables/Crystal.h"
 #include "Game/Pickables/Immortality.h"
@@ -134,4 +135,34 @@ TEST_F(PickableTest, MarkersOfTheCodeFiveKeepTheirDistance) {
     EXPECT_GE(powerUp->GetType(), PickableType::MegaCrystal);
     EXPECT_FALSE(place(100));
     EXPECT_TRUE(place(116));
+}
+
+TEST_F(PickableTest, WhileAQuestForbidsCrystalsTheirRowsLeaveAWay) {
+    GameQuests& quests = *GameQuests::GetInstance();
+    const QuestID id = QuestID::RunDistanceNoCrystals;
+    while (!quests.GetQuests().contains(id)) quests.GetNext(quests.GetQuests().begin()->first, 0, 0);
+    quests.OnGameStart();
+
+    const float tile = TileMap::m_tileSize.height;
+    // Heights above the ground in tiles, and what comes of them.
+    const struct {
+        const char* curve;
+        float height;
+        size_t open, failed;  // Crystals while the quest is open, and once it has failed.
+    } rows[] = {
+        {"pfper:12;pfdist:4;pfcount:6", 1.6f, 3, 6},          // on the way: he runs below them
+        {"pfper:23;pfamp:8;pfdist:5;pfcount:7", 1.6f, 0, 7},  // over a jump
+        {"pfper:12;pfdist:4;pfcount:6", 0.8f, 0, 6},          // in a slide
+    };
+    for (const bool hasFailed : {false, true}) {
+        if (hasFailed) GameData::GetInstance()->CollectCrystals(1, false, false, true);
+        for (const auto& row : rows) {
+            const size_t before = GetLevel()->GetLiveObjects().size();
+            const auto* last = Place(GroundObjectType::PickableFunction, 200,
+                                     Marker("sinus", {{Property::Props, row.curve}}), row.height * tile);
+            EXPECT_EQ(GetLevel()->GetLiveObjects().size() - before, hasFailed ? row.failed : row.open);
+            if (!last || hasFailed) continue;
+            EXPECT_NEAR(last->getPositionY(), (row.height + 3) * tile, 0.1f) << row.curve;
+        }
+    }
 }
