@@ -82,6 +82,8 @@ void GameAchievements::Complete(AchievementId id) {
 }
 
 void GameAchievements::Reward(AchievementId id) {
+    // The crystals are saved at once: if the game ended before this was, they would be paid again.
+    Save();
     m_onCompleted.Raise(this, AchievementArgs(id));
     Inventory::GetInstance()->AddProduct(EProducts::Crystals, RewardCrystals);
     // Reports are in English, whatever the player reads.

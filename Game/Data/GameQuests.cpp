@@ -109,7 +109,7 @@ void GameQuests::OnGameStart() {
         if (!GetTemplate(id).perRun) continue;
         m_values->ResetValue(id);
         m_quests->UpdateValue(id, [](Quest& stored) {
-            stored.failed = false;
+            stored.failed = stored.completed = false;  // A run that is given up pays nothing.
             return true;
         });
     }

@@ -57,6 +57,14 @@ TEST_F(GameAchievementsTest, EachCompletesOnceAndPays) {
     EXPECT_EQ(m_platform.reports, "0 1 ");
 }
 
+TEST_F(GameAchievementsTest, WhatWasPaidIsPaidOnlyOnceWhenTheGameEndsInMidRun) {
+    m_store.Set(AchievementId(12), 10);
+    EXPECT_EQ(GetCrystals(), 600);
+    GameAchievements restarted;
+    EXPECT_FALSE(restarted.Set(AchievementId(12), 10));
+    EXPECT_EQ(GetCrystals(), 600);
+}
+
 TEST_F(GameAchievementsTest, RunsStartAgainButKillsAddUp) {
     for (int i = 0; i < 10; ++i) m_store.IncrementGroup(AchievementCategory::Orc);
     m_store.SetGroup(AchievementCategory::Distance, 300);

@@ -124,6 +124,15 @@ TEST_F(GameQuestsTest, AFailedQuestStartsAgainWithTheNextRun) {
     EXPECT_THROW(store->IsFailed(QuestID::Orcs), const char*);
 }
 
+TEST_F(GameQuestsTest, AQuestMetInARunThatWasGivenUpStartsAgain) {
+    auto store = Load({{1, 160}, {12, 15}});
+    store->Set(QuestID::RunDistance, 160);
+    store->Set(QuestID::Orcs, 15);
+    store->OnGameStart();
+    EXPECT_FALSE(store->GetQuests().at(QuestID::RunDistance).completed);
+    EXPECT_TRUE(store->GetQuests().at(QuestID::Orcs).completed) << "counts over all runs";
+}
+
 TEST_F(GameQuestsTest, ANextQuestTakesTheSlotAndIsSaved) {
     auto store = Load({{0, 1500}, {7, 100}, {12, 15}}, {{7, 100}});
     for (int i = 0; i < 50; ++i) {
