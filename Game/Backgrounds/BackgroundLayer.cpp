@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/App/Director.h"
 #include "Engine/Scene/ParticleSystem.h"
 #include "Engine/Scene/Sprite.h"
 #include "Game/Backgrounds/TavrelParallaxNode.h"
@@ -69,6 +70,8 @@ void BackgroundLayer::onLeave() {
 }
 
 void BackgroundLayer::update(float dt) {
+    // The scene is being left, and its pictures have gone ahead.
+    if (engine::Director::getInstance().isSceneChangePending()) return;
     m_camera = m_cameraContainer ? m_cameraContainer->GetCamera() : nullptr;
     for (const auto& desc : m_parallaxes) UpdateParallax(desc.get());
     if (m_particleTimer > ParticleCheckInterval) {

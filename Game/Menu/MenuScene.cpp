@@ -274,6 +274,8 @@ void MenuScene::onEnter() {
 
 void MenuScene::update(float dt) {
     BasicScene::update(dt);
+    // The scene is being left, and the pictures for more ground have gone ahead.
+    if (engine::Director::getInstance().isSceneChangePending()) return;
     UpdateCamera(dt);
     if (InputLocker::m_locked || engine::Director::getInstance().getRunningScene() != this) return;
     if (std::exchange(m_firstLoad, false)) {

@@ -3,12 +3,14 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
+#include <cstdio>
 #include <filesystem>
 #include <functional>
 #include <string>
 #include <typeinfo>
 
 #include "Engine/App/Director.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Host/Host.h"
 #include "Engine/Input/Touch.h"
 #include "Engine/Scene/Label.h"
@@ -25,6 +27,11 @@ protected:
     static constexpr int BackKey = 6;
 
     void SetUp() override {
+        // A missing picture would only be missing: the game goes on without it.
+        engine::setLogSink([](const std::string& line) {
+            EXPECT_FALSE(line.starts_with("No loaded atlas has the frame")) << line;
+            std::fprintf(stderr, "%s\n", line.c_str());
+        });
         if (m_host.isOpen()) return;
         open();
     }
