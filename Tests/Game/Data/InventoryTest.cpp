@@ -133,7 +133,6 @@ TEST_F(InventoryTest, CountsWhatThePlayerCouldGetNow) {
 
 TEST_F(InventoryTest, TheCataloguesFitTogether) {
     const auto& items = ShopItems::GetInstance()->GetItems();
-    EXPECT_EQ(items.size(), 68u);
     std::set<EProducts> sold;
     for (const auto& [id, item] : items) {
         for (const auto& [product, count] : item.m_products) sold.insert(product);

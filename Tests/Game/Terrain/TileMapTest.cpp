@@ -181,6 +181,41 @@ TEST_F(TileMaps, SurfacesRunOnFromOneSegmentIntoTheNext) {
     TileMap::m_settings = nullptr;
 }
 
+TEST_F(TileMaps, GroundPicturesLieOnTheirCells) {
+    for (const char* name : {"tile_base.png", "E_00_01.png", "grass.png"}) addFrame(name, 32);
+    TileMap::AddEnding({"edge", {{{{"E_00_", 1, false}, {"E_00_", 1, false}}}}});
+    TileMap::m_settings = std::make_unique<std::vector<SurfaceDecoration>>();
+    TileMap::m_settings->push_back({DecorationSurfaceType::Grass, false, 3, 3, {"grass.png"}, {}, {}});
+    // A ledge in the air, and an edge of two pieces beside the ground.
+    write("a.tmx", R"(<map width="6" height="10" tilewidth="32" tileheight="32"><objectgroup name="black">
+        <object x="32" y="224" width="160" height="96"/>
+        <object x="64" y="64" width="64" height="32"><properties>)" +
+                       Property("extrude", "none") + R"(</properties></object></objectgroup>
+        <objectgroup name="terrain"><object x="0" y="224" width="32" height="32"><properties>)" +
+                       Property("name", "edge") + "</properties></object></objectgroup></map>");
+    const TileMap* map = TileMapBase::ApplyTileMap("a.tmx", {0, 96});
+    const struct {
+        const char* what;
+        int column, row;                 // where the grid has it
+        float left, bottom, right, top;  // in tiles, from the lower left corner
+    } pictures[] = {
+        {"ground", 1, 7, 1, -20, 6, 3},   {"ledge", 2, 2, 2, 7, 4, 8},
+        {"upper edge", 0, 7, 0, 2, 1, 3}, {"lower edge", 0, 8, 0, 1, 1, 2},
+        {"grass", 3, 6, 3, 3, 4, 4},      {"grass on the ledge", 3, 1, 3, 8, 4, 9},
+    };
+    for (const auto& picture : pictures) {
+        const engine::Sprite* sprite = map->GetBatch()->SpriteAt(picture.column, picture.row);
+        ASSERT_TRUE(sprite) << picture.what;
+        const engine::Rect box = sprite->getBoundingBox();
+        // They overlap by up to a tenth, so that no light comes through.
+        EXPECT_NEAR(box.getMinX() / 32, picture.left, 0.11f) << picture.what;
+        EXPECT_NEAR(box.getMaxX() / 32, picture.right, 0.11f) << picture.what;
+        EXPECT_NEAR(box.getMinY() / 32, picture.bottom, 0.11f) << picture.what;
+        EXPECT_NEAR(box.getMaxY() / 32, picture.top, 0.11f) << picture.what;
+    }
+    TileMap::m_settings = nullptr;
+}
+
 TEST_F(TileMaps, APictureLeavesAllItsCellsAtOnce) {
     addFrame("a.png", 4);
     const engine::RefPtr<TileLayer> layer(new TileLayer(3, 2, 32, 32));

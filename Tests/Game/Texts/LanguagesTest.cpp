@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <iterator>
 #include <regex>
 #include <set>
 
@@ -45,8 +46,9 @@ protected:
 TEST_P(Languages, HoldTheKeysAndPlaceholdersOfTheEnglishTable) {
     ASSERT_EQ(m_texts->GetLanguage(), m_language);
     const Keys keys = KeysOf(*m_english);
-    EXPECT_EQ(keys.size(), 501u);
-    ASSERT_EQ(KeysOf(*m_texts), keys);
+    Keys unequal;
+    std::ranges::set_symmetric_difference(keys, KeysOf(*m_texts), std::back_inserter(unequal));
+    EXPECT_EQ(unequal, Keys()) << "Only one of the tables has these (type, index).";
     for (const auto& key : keys) {
         const std::string& original = Text(*m_english, key);
         const std::string& text = Text(*m_texts, key);

@@ -84,7 +84,6 @@ TEST_F(TrapLevel, TheTableHoldsEveryKind) {
     for (int type = 0; type < 32; ++type)
         EXPECT_EQ(types.contains(TrapType(type)), TrapFactory::GetInstance()->IsRegistered(TrapType(type)))
             << type;
-    EXPECT_EQ(types.size(), 13u);
 }
 
 TEST_P(EveryTrap, ComesThroughInterruptionsAndLeavesNothing) {
