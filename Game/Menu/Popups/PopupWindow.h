@@ -42,8 +42,10 @@ public:
 // A question or message over the running scene. The scene shows one at a time and is at rest meanwhile; the
 // back key closes it without a result.
 //
-//     MessageBox* box = MessageBox::create(TextType::General, 30, MessageBoxType::YesNo, 1);
-//     box->m_onResult = [this](PopupResult* result) { ... };
+//     MessageBox* box = MessageBox::create(TextType::General, 30, MessageBox::MessageBoxType::YesNo, 1);
+//     box->m_onResult = [this](PopupResult* result) {
+//         if (result && result->m_result == PopupResultEnum::Yes) ...
+//     };
 //     PopupWindow::Show(box);
 class PopupWindow : public engine::Layer {
 public:
