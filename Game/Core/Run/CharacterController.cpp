@@ -46,6 +46,7 @@ CharacterController::CharacterController()
 
 void CharacterController::StartGame() {
     m_controlEnabled = m_tapInput = m_holdInput = m_swipeInput = true;
+    m_cameraHistory.clear();
     Reset();
 }
 
@@ -57,7 +58,6 @@ void CharacterController::Reset() {
     m_lookoutActive = false;
     m_lookoutTimer = m_lookoutDirection = 0;
     m_cameraMoveDuration = m_cameraMoveElapsed = 0;
-    m_cameraHistory.clear();
 }
 
 void CharacterController::Update(float dt) {
@@ -182,6 +182,7 @@ void CharacterController::SetCameraMoveTo(float duration, const Vec2& position) 
         m_cameraMoveTarget = position;
         m_cameraMoveStart = camera->getPosition();
     } else {
+        m_cameraHistory.clear();  // It would lead the camera back.
         camera->setPosition(position);
     }
 }

@@ -37,7 +37,8 @@ public:
 
     // All inputs on, nothing pending.
     void StartGame();
-    // Clears what is held and the camera's movement. Queued inputs stay.
+    // Clears what is held and the camera's scripted movement. Queued inputs stay, and the camera goes on
+    // after the hero as before: it would leap when a pause ends.
     void Reset();
     void Update(float dt);
 

@@ -1,5 +1,6 @@
 #include "Engine/Files/Files.h"
 #include "Game/Characters/CharacterTriggerPlacer.h"
+#include "Game/Core/Run/Camera.h"
 #include "Game/Enemies/EnemyFactory.h"
 #include "Tests/Support/Interruptions.h"
 
@@ -21,6 +22,27 @@ TEST_F(InterruptedLevel, TheHeroRunsOnAfterEveryInterruption) {
     EXPECT_TRUE(runsOn());
     Restart();
     EXPECT_TRUE(runsOn());
+}
+
+TEST_F(InterruptedLevel, ThePictureDoesNotLeapWhenAPauseEnds) {
+    frame(60);
+    const Camera* camera = GetLevel()->GetCamera();
+    const float before = camera->getPositionX();
+    Pause();
+    frame(2);
+    EXPECT_LT(camera->getPositionX() - before, 15) << "he runs 4 points a frame";
+}
+
+TEST_F(InterruptedLevel, ThePictureStaysWithTheHeroWhoIsRevivedAfterAFall) {
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 5000);
+    frame(60);
+    Place(GroundObjectType::CharacterTrigger, 250, Marker("deadzone", {{Property::TileSize, "{20,4}"}}));
+    ASSERT_TRUE(waitFor([] { return GetLevel()->GetPopup(); }));
+    frame(40);
+    const float before = GetLevel()->GetCamera()->getPositionX();
+    GetLevel()->GetPopup()->CloseWithResult(PopupResultEnum::Crystals);
+    for (int i = 0; i < 60; ++i, frame())
+        ASSERT_NEAR(GetLevel()->GetCamera()->getPositionX(), before, 5) << i;
 }
 
 TEST_F(InterruptedLevel, WhoTurnsToAnotherWindowLetsGoOfAllKeysAndGoesNowhere) {
