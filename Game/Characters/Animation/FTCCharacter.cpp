@@ -59,6 +59,8 @@ FTCAnimation* FTCCharacter::PlayAnimation(const std::string& name, int flags, fl
     m_config.name = animation->name;
 
     for (const auto& [partName, part] : m_parts) part->SetCurrentAnimation(animation->name);
+    for (const auto& [partName, part] : m_parts)
+        if (!part->m_parent) part->PoseNewParts(nullptr, m_config.frame);
     UpdateOverlays();
     m_config.animation = animation;
     animation->duration =

@@ -130,15 +130,17 @@ FTCSprite* FTCSprite::Clone() const {
 void FTCSprite::SetCurrentAnimation(const std::string& animation) {
     const FTCSprite& data = m_source ? *m_source : *this;
     auto frames = data.m_frames.find(animation);
+    m_appears = false;
     if (frames == data.m_frames.end()) {
         m_currentFrames = nullptr;
         setVisible(false);
         return;
     }
-    const bool wasAbsent = !HasCurrentFrames();
+    // Hidden parts are not posed, so a part that was hidden has no pose to come from.
+    const bool wasAbsent = !HasCurrentFrames() || !isVisible();
     m_currentFrames = &frames->second;
-    // It has no pose to come from: a flash would fly in from the origin, at full strength.
-    if (wasAbsent && HasCurrentFrames()) m_pose = m_currentFrames->front();
+    m_appears = wasAbsent && HasCurrentFrames();
+    if (m_appears) m_pose = m_currentFrames->front();
     if (auto info = data.m_animInfo.find(animation); info != data.m_animInfo.end()) {
         setAnchorPoint(info->second.anchor);
         setLocalZOrder(info->second.zIndex);
@@ -149,6 +151,17 @@ void FTCSprite::SetCurrentAnimation(const std::string& animation) {
         m_blendFrom.alpha = m_currentFrames->front().alpha;
         setOpacity(uint8_t(m_blendFrom.alpha));
     }
+}
+
+void FTCSprite::PoseNewParts(const FTCSprite* parent, int frame) {
+    if (m_appears) {
+        m_appears = false;
+        m_pose = GetFrame(frame);
+        if (parent) PlaceAt(parent->getPosition());
+        m_blendFrom = m_pose;
+        ApplyFrameInfo(m_pose);
+    }
+    for (FTCSprite* child : m_children) child->PoseNewParts(this, frame);
 }
 
 const FTCFrameInfo& FTCSprite::GetFrame(int index) const {
@@ -165,6 +178,12 @@ void FTCSprite::Interpolate(const FTCFrameInfo& from, const FTCFrameInfo& to, fl
     m_pose.scaleX = Lerp(from.scaleX, to.scaleX, t);
     m_pose.scaleY = Lerp(from.scaleY, to.scaleY, t);
     m_pose.alpha = Lerp(from.alpha, to.alpha, t);
+}
+
+// The pose's place, as far from the parent's joint as it is to be.
+void FTCSprite::PlaceAt(const engine::Vec2& joint) {
+    m_pose.x = joint.x + m_pose.parentDistance * FastCos(m_pose.parentAngle);
+    m_pose.y = joint.y + m_pose.parentDistance * FastSin(m_pose.parentAngle);
 }
 
 void FTCSprite::BlendLooks(float blend) {
@@ -217,8 +236,7 @@ void FTCSprite::PlayHiearchyFrame(const FTCSprite* parent, int frame, int nextFr
         }
         m_pose.parentAngle = angle;
         m_pose.parentDistance = distance;
-        m_pose.x = parent->m_pose.x + distance * FastCos(angle);
-        m_pose.y = parent->m_pose.y + distance * FastSin(angle);
+        PlaceAt({parent->m_pose.x, parent->m_pose.y});
     } else {
         m_pose.x = Lerp(from.x, to.x, t);
         m_pose.y = Lerp(from.y, to.y, t);

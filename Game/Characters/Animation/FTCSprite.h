@@ -37,6 +37,9 @@ public:
     // Takes up the frames, anchor and depth of an animation; a part without frames for it is hidden. The
     // present pose becomes the one from which the figure blends.
     void SetCurrentAnimation(const std::string& animation);
+    // Then puts those parts, here and below, that were hidden until now into a key frame. They would flash
+    // for a moment where they were last seen; all others stay as they are.
+    void PoseNewParts(const FTCSprite* parent, int frame);
     // A key frame as it stands.
     void PlayFrame(int frame);
     // The pose between two key frames (t from 0 to 1). Blend is the weight of the old pose, 1 down to 0; the
@@ -66,6 +69,7 @@ private:
 
     const FTCFrameInfo& GetFrame(int index) const;
     void Interpolate(const FTCFrameInfo& from, const FTCFrameInfo& to, float t);
+    void PlaceAt(const engine::Vec2& joint);
     void BlendLooks(float blend);
 
     std::string m_name;
@@ -76,6 +80,7 @@ private:
     const std::vector<FTCFrameInfo>* m_currentFrames = nullptr;
     FTCFrameInfo m_blendFrom;
     FTCFrameInfo m_pose;
+    bool m_appears = false;  // It was hidden until the present animation.
     bool m_nonScaled = false;
     const FTCSprite* m_source = nullptr;  // The prototype's part; set on clones.
     FTCSprite* m_parent = nullptr;

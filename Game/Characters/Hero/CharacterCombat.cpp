@@ -193,7 +193,6 @@ bool Character::MakeAttack(AnimationCategory category, AnimationCategory fallbac
     m_attackImpulse = impulse;
     m_onAttackEnded = std::move(onEnded);
     m_attacking = true;
-    ShowWeapon(true);
 
     bool full = m_enemyNotBlocking;
     if (enemy && inRange) {
@@ -206,6 +205,7 @@ bool Character::MakeAttack(AnimationCategory category, AnimationCategory fallbac
     }
     const AnimationCategory chosen = full ? category : fallbackCategory;
     FTCAnimation* animation = PlayAnimation(chosen, FTCPlayFlags::KeepIfPlaying, 0.01f);
+    ShowWeapon(true);  // Only now does a sheathed blade know where his hand is.
     m_attackHotSpot = GetAnimationHotSpot(chosen, animation->name);
     animation->AnimationFrame.Subscribe<Character, &Character::AttackAnimation_AnimationFrame>(this);
     animation->AnimationEnded.Subscribe<Character, &Character::AttackAnimation_AnimationEnded>(this);

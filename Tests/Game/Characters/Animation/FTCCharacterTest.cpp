@@ -68,21 +68,37 @@ TEST_F(FTCCharacterTest, AnAnimationShowsItsLastFrameAndEnds) {
     EXPECT_EQ(listener.log, "end walk;ended walk;");
 }
 
-TEST_F(FTCCharacterTest, APartThatTheOldAnimationLacksBlendsFromItsOwnFirstFrame) {
+// A picture may be taken between the start and the next update.
+TEST_F(FTCCharacterTest, APartThatAppearsIsPosedAtOnceAndTheOthersBlend) {
     FTCSprite* flash = FTCSprite::create("arm.png");
     figure->AddElement(flash, "flash", 2);
     Add("walk", 5);
     Add("next", 5);
-    FTCFrameInfo unseen;
-    unseen.x = 50;
-    unseen.alpha = 0;
-    flash->SetAnimationInfoForFrame("next", std::vector<FTCFrameInfo>(5, unseen));
+    std::vector<FTCFrameInfo> frames(5);
+    for (int i = 0; i < 5; ++i) frames[i] = {.x = float(50 + 100 * i), .alpha = 0};
+    flash->SetAnimationInfoForFrame("next", frames);
+    auto settings = std::make_shared<FTCSettings>();
+    settings->root = "arm";
+    settings->ragdoll = "walk";
+    settings->hierarchy["arm"] = {"flash"};
+    settings->anchors["arm"] = {0, 0};
+    figure->CreateSkeleton(settings);
+
     figure->PlayAnimation("walk", 0, 0);
     figure->Update(0.05f);
-    figure->PlayAnimation("next", 0, 0.2f);
-    figure->Update(0.05f);
+    const float fromArm = 50 + 90;  // In the second frame.
+    figure->PlayAnimation("next", 0, 0.2f, {}, 1);
+    EXPECT_FLOAT_EQ(arm->getPositionX(), 5);
+    EXPECT_FLOAT_EQ(flash->getPositionX(), 5 + fromArm);
     EXPECT_EQ(flash->getOpacity(), 0);
-    EXPECT_FLOAT_EQ(flash->getPositionX(), 50);
+    figure->Update(0);
+    EXPECT_EQ(flash->getOpacity(), 0);
+
+    // One that was hidden by hand has not moved with the others.
+    flash->setVisible(false);
+    figure->Update(0.1f);
+    figure->PlayAnimation("next", 0, 0.2f, {}, 1);
+    EXPECT_FLOAT_EQ(flash->getPositionX(), arm->getPositionX() + fromArm);
 }
 
 TEST_F(FTCCharacterTest, ALongFramePassesOneKeyFrame) {
