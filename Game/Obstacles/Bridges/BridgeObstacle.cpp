@@ -12,6 +12,7 @@ bool BridgeObstacle::init() {
         CreateSets(definitions);
     }
     m_definitions = definitions;
+    if (m_properties.Has("midair")) LeaveOutStart();
 
     m_endTile = m_width = int(m_context->size.width);
     ReadBrokenEnds();
@@ -20,6 +21,13 @@ bool BridgeObstacle::init() {
     const float height = GenerateSprite({float(m_width), 1}).height;
     CreateBox({float(m_endTile), height}, float(m_firstTile));
     return true;
+}
+
+void BridgeObstacle::LeaveOutStart() {
+    for (ObstacleDef& definition : m_definitions) {
+        std::erase_if(definition.sets.at(BottomLeft).decorationGroups,
+                      [](const auto& group) { return group.decorations.front().positionMax.x < 0; });
+    }
 }
 
 // One end at most, and the left one counts first. Without a number an end is whole.

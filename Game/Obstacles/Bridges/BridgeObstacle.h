@@ -7,7 +7,8 @@ namespace game {
 // One row of sections as wide as the marker, over a box that is one tile high.
 //
 // The marker's "brokenleft:N" or "brokenright:N" takes so many tiles from that end. The box is cut to the
-// tile, the picture only by whole sections: those that begin within the box are drawn.
+// tile, the picture only by whole sections: those that begin within the box are drawn. With "midair" nothing
+// stands before its left end: no gargoyle, no stake of the railing's rope.
 class BridgeObstacle : public ComplexObstacle {
 public:
     using ComplexObstacle::ComplexObstacle;
@@ -46,6 +47,8 @@ protected:
     engine::Color3B m_railingColor = engine::Color3B::Black;  // Known in CreateSets.
 
 private:
+    // What stands on the ground before the bridge.
+    void LeaveOutStart();
     void ReadBrokenEnds();
     engine::Sprite* CreatePartSprite(const ObstacleSet& set, ObstaclePart& part,
                                      const engine::Vec2& cell) final;

@@ -44,6 +44,22 @@ TEST_F(BridgeTest, MirroredBrokenBridgeStaysOnItsBox) {
     EXPECT_EQ(GetColumns(bridge, "railing_end"), std::vector{7});
 }
 
+TEST_F(BridgeTest, NothingStandsBeforeOneThatBeginsInTheAir) {
+    const struct {
+        EnvironmentIndex environment;
+        const char *kind, *start;
+        int left;
+    } cases[] = {{City, "stonebridge", "railing_end", -1},
+                 {City, "steelbridge", "railing_start", -1},
+                 {Cave, "woodenbridge", "railing_start", -2}};
+    for (const auto& [environment, kind, start, left] : cases) {
+        SCOPED_TRACE(kind);
+        GoTo(environment);
+        EXPECT_EQ(GetColumns(Build(Fixed(kind, 12, 1, "midair")), start), std::vector{12});
+        EXPECT_EQ(GetColumns(Build(Fixed(kind, 12, 1)), start), (std::vector{left, 12}));
+    }
+}
+
 TEST_F(BridgeTest, HeroFallsWhereItIsBroken) {
     for (bool isBroken : {false, true}) {
         Start([] { LevelManager::GetInstance()->RunSurvival(City, LoaderContinueRun); });

@@ -141,6 +141,7 @@ TEST(MapCheckTest, NamesWhatWouldGoWrong) {
         {{{{9, 0, 6, 4, "obstacle=carriage"}}}, "no carriage"},
         {{{{9, 0, 1, 2, "obstacle=obstacleplaceholder"}}}, "no obstacleplaceholder"},
         {{{{9, -1, 10, 1, "obstacle=bridge"}}}, "no bridge"},
+        {{{PitClimb, DeadZone, Reset, {24, -1, 8, 1, "obstacle=bridge"}}, WithPit}, "begins in the air"},
         {{{{9, -1, 8, 1, "obstacle=steelbridge"}}, Flat, "category=rare levels=city;cave"}, "in the cave"},
 
         {{{}, Flat, "category=komplex"}, "unknown category"},

@@ -46,6 +46,9 @@ const struct {
     {{"house", "brokenhouse", "simplehouse"}, 10, 5, Any},
 };
 
+// Bridges with a gargoyle or a stake on the ground before them.
+const Names HaveStarts = {"bridge", "woodenbridge", "steelbridge", "stonebridge"};
+
 // Names that give nothing in the other environments.
 const std::map<std::string, Names> Homes = {
     {"simplehouse", {"cave", "swamp"}},
@@ -296,6 +299,9 @@ private:
             marker.properties.contains("flipX"))
             fault(marker, "mirrored, a half gallows is climbed at its open side");
         if (name.ends_with("bridge")) checkBrokenEnd(marker, width);
+        if (HaveStarts.contains(name) && !hasProp(marker, "midair") &&
+            !isSolid(marker.left - 0.5, marker.top() - 0.5))
+            fault(marker, "begins in the air: midair is missing");
 
         if (!Homes.contains(name)) return;
         const std::vector<std::string> levels = m_map.properties.list("levels");
