@@ -78,6 +78,7 @@ void RegisterGroundEndings() {
     const Parts toPlain = {{"A_20_", 3, false}, {"D_10_", 3, false}};
     const Parts toGround = {{"A_23_", 3, false}, {"A_13_", 3, false}};
     const Parts toStone = {{"A_10_", 3, false}};
+    const Parts fromStone = {{"A_11_", 3, false}, {"A_12_", 3, false}};
     const auto registerPair = [](const char* name, const EndingPart& first, const EndingPart& last) {
         TileMap::AddEnding({name, GroundGenerator::CreateSets({first}, {}, {last}, 2)});
     };
@@ -96,6 +97,10 @@ void RegisterGroundEndings() {
     registerAll("gi", {b32, b31}, toGround);
     registerAll("pi", {b32, b31}, toPlain);
     registerAll("si", {b32, b31}, toStone);
+    // Without a surface. The fifth piece of "s_6" joins their first.
+    registerAll("gc", fromStone, toGround);
+    registerAll("pc", fromStone, toPlain);
+    registerAll("sc", fromStone, toStone);
 }
 
 }  // namespace game

@@ -24,6 +24,7 @@ TEST(GroundEndings, EveryEnvironmentRegistersTheSameColumns) {
     } rows[] = {
         {"p", {1, 4, 6, 12, 24, 48}}, {"g", {0, 3, 4, 8, 16, 32}},  {"s", {0, 1, 2, 4, 8, 16}},
         {"gi", {0, 2, 4, 8, 16, 32}}, {"pi", {0, 2, 4, 8, 16, 32}}, {"si", {0, 1, 2, 4, 8, 16}},
+        {"gc", {0, 2, 4, 8, 16, 32}}, {"pc", {0, 2, 4, 8, 16, 32}}, {"sc", {0, 1, 2, 4, 8, 16}},
     };
     for (const auto& row : rows) {
         for (int length = 1; length <= 6; ++length) {
@@ -33,4 +34,19 @@ TEST(GroundEndings, EveryEnvironmentRegistersTheSameColumns) {
         }
     }
     EXPECT_THROW(TileMap::FindEnding("g_1"), const char*);
+}
+
+// Five pieces of the upper column are drawn, then the lower one takes over.
+TEST(GroundEndings, HighWallsGoOnWithoutASurface) {
+    City::CreateTilerSettings();
+    for (const char* upper : {"s_6", "si_6", "sc_6"}) {
+        for (const char* lower : {"gc_2", "pc_4", "sc_6"}) {
+            for (const EndingSet& above : TileMap::FindEnding(upper).sets) {
+                for (const EndingSet& below : TileMap::FindEnding(lower).sets) {
+                    EXPECT_EQ(above.parts[4].exitCode, below.parts[0].entryCode) << upper << " " << lower;
+                    EXPECT_FALSE(below.parts[0].collectDecoration) << lower;
+                }
+            }
+        }
+    }
 }

@@ -187,9 +187,19 @@ private:
     // --- Ground ---
 
     void checkEdge(const Object& edge) {
-        static const std::regex known("p_1|[pgs]i?_[2-6]");
         const std::string name = edge.properties.get("name");
-        if (!std::regex_match(name, known)) fault(edge, "no edge column \"" + name + "\"");
+        if (!matches(name, "p_1|[pgs][ci]?_[2-6]")) return fault(edge, "no edge column \"" + name + "\"");
+        // The lower one of two that meet is placed first and takes the place of the upper one's end.
+        for (const Object& upper : m_map.edges) {
+            const std::string upperName = upper.properties.get("name");
+            const double drop = upper.top() - edge.top(),
+                         length = upperName.empty() ? 0 : upperName.back() - '0';
+            if (upper.left != edge.left || drop <= 0 || drop > length) continue;
+            if (!matches(name, ".c_.") || upperName[0] != 's' || drop != length - 1 || &upper < &edge)
+                fault(
+                    edge,
+                    "a wall goes on with a \"c\" in the last tile of an \"s\" that comes later in the file");
+        }
     }
 
     void checkStep(const Object& block) {
