@@ -11,6 +11,7 @@ using engine::Touch;
 using engine::Vec2;
 
 constexpr float FlingTime = 0.3f;      // A stroke of less than these seconds glides on.
+constexpr float SlowestStroke = 60;    // Points a second, upwards or downwards.
 constexpr float FlingShare = 0.1f;     // Its length that becomes the step for each frame.
 constexpr float OutwardStep = 0.05f;   // Share of a finger's step that counts past the bounds.
 constexpr float Glide = 0.93f;         // Share of the step that is left a frame later,
@@ -59,8 +60,9 @@ void TouchMoveNode::onTouchesBegan(const std::vector<Touch*>& touches) {
     if (!m_enabled) return;
     if (m_touchId == 0) {
         m_touchAnchor = m_lastTouch = touches.front()->getLocation();
-        m_strokeTime = 0;
+        m_strokeTime = m_restTime = 0;
         m_touching = true;
+        m_inertia = false;
         m_touchId = touches.front()->getId();
     }
     m_scrolling = false;
@@ -70,13 +72,14 @@ void TouchMoveNode::onTouchesMoved(const std::vector<Touch*>& touches) {
     const Touch* touch = FindTracked(touches);
     if (!touch) return;
     const Vec2 location = touch->getLocation();
-    m_velocity = location - m_lastTouch;
+    const Vec2 step = location - m_lastTouch;
     m_lastTouch = location;
-    if (std::abs(m_velocity.y) < 1) {  // The stroke pauses.
+    if (std::abs(step.y) < SlowestStroke * m_restTime) {  // The stroke pauses.
         m_touchAnchor = location;
         m_strokeTime = 0;
     }
-    DampOutwardStep();
+    m_restTime = 0;
+    setPosition(getPosition() + DampOutward(step));
 }
 
 void TouchMoveNode::onTouchesEnded(const std::vector<Touch*>& touches) {
@@ -84,9 +87,8 @@ void TouchMoveNode::onTouchesEnded(const std::vector<Touch*>& touches) {
     if (!touch) return;
     m_touching = m_inertia = false;
     if (m_strokeTime < FlingTime) {
-        m_velocity = (touch->getLocation() - m_touchAnchor) * FlingShare;
+        m_velocity = DampOutward((touch->getLocation() - m_touchAnchor) * FlingShare);
         m_inertia = true;
-        DampOutwardStep();
     }
     m_touchId = 0;
 }
@@ -98,14 +100,11 @@ void TouchMoveNode::onTouchesCancelled(const std::vector<Touch*>& touches) {
     }
 }
 
-void TouchMoveNode::DampOutwardStep() {
+Vec2 TouchMoveNode::DampOutward(Vec2 step) const {
     const Vec2 place = getPosition();
-    if ((place.y <= 0 && m_velocity.y < 0) || (place.y > m_bounds.height && m_velocity.y > 0)) {
-        m_velocity.y *= OutwardStep;
-    }
-    if ((place.x <= 0 && m_velocity.x < 0) || (place.x > m_bounds.width && m_velocity.x > 0)) {
-        m_velocity.x *= OutwardStep;
-    }
+    if ((place.y <= 0 && step.y < 0) || (place.y > m_bounds.height && step.y > 0)) step.y *= OutwardStep;
+    if ((place.x <= 0 && step.x < 0) || (place.x > m_bounds.width && step.x > 0)) step.x *= OutwardStep;
+    return step;
 }
 
 void TouchMoveNode::update(float dt) {
@@ -117,20 +116,15 @@ void TouchMoveNode::update(float dt) {
         if (share >= 0.99f) m_scrolling = false;
     }
 
-    if (m_velocity != Vec2()) {
+    if (m_inertia) {
         const Vec2 place = getPosition() + m_velocity * (dt * 60);
         setPosition(place);
-        if (m_inertia) {
-            const bool isOutward =
-                (place.y < 0 && m_velocity.y < 0) || (place.y > m_bounds.height && m_velocity.y > 0) ||
-                (place.x < 0 && m_velocity.x < 0) || (place.x > m_bounds.width && m_velocity.x > 0);
-            m_velocity *= isOutward ? OutwardGlide : Glide;
-            if (std::abs(m_velocity.y) < SlowestStep) m_velocity = {};
-        } else {
-            m_velocity = {};
-        }
+        const bool isOutward =
+            (place.y < 0 && m_velocity.y < 0) || (place.y > m_bounds.height && m_velocity.y > 0) ||
+            (place.x < 0 && m_velocity.x < 0) || (place.x > m_bounds.width && m_velocity.x > 0);
+        m_velocity *= std::pow(isOutward ? OutwardGlide : Glide, dt * 60);
+        m_inertia = std::abs(m_velocity.y) >= SlowestStep;
     }
-    if (m_velocity == Vec2()) m_inertia = false;
 
     if (!m_touching && !m_inertia) {
         const Vec2 place = getPosition();
@@ -139,6 +133,7 @@ void TouchMoveNode::update(float dt) {
         if (place != inside) setPosition(place.lerp(inside, std::min(SpringRate * dt, 1.0f)));
     }
     m_strokeTime += dt;
+    m_restTime += dt;
 }
 
 }  // namespace game

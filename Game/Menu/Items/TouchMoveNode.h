@@ -26,11 +26,12 @@ public:
 
 private:
     engine::Touch* FindTracked(const std::vector<engine::Touch*>& touches) const;
-    void DampOutwardStep();
+    engine::Vec2 DampOutward(engine::Vec2 step) const;
 
     engine::Vec2 m_touchAnchor, m_lastTouch;
-    engine::Vec2 m_velocity;  // points for each 1/60 s
+    engine::Vec2 m_velocity;  // of the glide, in points for each 1/60 s
     float m_strokeTime = 0;
+    float m_restTime = 0;  // Since the finger moved.
     bool m_touching = false, m_inertia = false, m_scrolling = false;
     int m_touchId = 0;
     engine::Vec2 m_scrollTarget, m_scrollStart;

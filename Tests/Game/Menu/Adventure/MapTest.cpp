@@ -232,6 +232,53 @@ TEST_F(MapTest, TheMapOpensOnTheLandOfTheNextLevelAndComesBackToIt) {
     }
 }
 
+TEST_F(MapTest, TheMapStaysUnderTheFingerAndGlidesAsFarAtAnyFrameRate) {
+    openMap();
+    const struct {
+        Vec2 stroke, glide;
+    } cases[] = {{{30, 90}, {42, 126}}, {{90, 15}, {100, 17}}};
+    for (const auto& c : cases) {
+        for (const int rate : {30, 60, 90, 120}) {
+            SCOPED_TRACE(rate);
+            m_pace = Pace(rate);
+            const Vec2 landing(200, 150), start(100, 50);
+            getPanLayer()->setPosition(start);
+            touch(Phase::Began, landing);
+            frame();
+            const int frames = rate / 5;
+            for (int i = 1; i <= frames; ++i) {
+                const float share = float(i) / float(frames);
+                const Vec2 way = c.stroke * (share * share);
+                touch(Phase::Moved, landing + way);
+                frame();
+                EXPECT_LT((getPanLayer()->getPosition() - start - way).length(), 0.1f);
+            }
+            touch(Phase::Ended, landing + c.stroke);
+            frame(2 * rate);
+            const Vec2 glide = getPanLayer()->getPosition() - start - c.stroke;
+            EXPECT_LT((glide - c.glide).length(), 0.1f * c.glide.length());
+        }
+    }
+    m_pace = Pace();
+}
+
+TEST_F(MapTest, AFingerHoldsAMapThatGlides) {
+    openMap();
+    getPanLayer()->setPosition(Vec2(100, 50));
+    touch(Phase::Began, {200, 100});
+    frame();
+    touch(Phase::Moved, {200, 200});
+    frame();
+    touch(Phase::Ended, {200, 200});
+    frame(5);
+    touch(Phase::Began, {200, 100});
+    frame();
+    const Vec2 held = getPanLayer()->getPosition();
+    frame(10);
+    EXPECT_EQ(getPanLayer()->getPosition(), held);
+    touch(Phase::Ended, {200, 100});
+}
+
 TEST_F(MapTest, NoTouchAreaCoversAnother) {
     openMap();
     ASSERT_EQ(getFlags().size(), 40u);
