@@ -109,7 +109,6 @@ void InventoryMenu::RefreshItems() {
 }
 
 void InventoryMenu::OnPageSelected(MenuPageContext context, bool /*focusBack*/) {
-    C_ShopItemInventory::UndoTryOn();  // No card will be marked for it.
     InventoryMenuBase::OnPageSelected(context, false);
     for (int slot = 1; slot <= 5; ++slot) SelectItem(static_cast<EShopSubcategory>(slot), true, true);
 }

@@ -9,6 +9,7 @@
 #include "Game/Data/CharacterData.h"
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Items/LabelSprite.h"
+#include "Game/Menu/Shop/C_ShopItemInventory.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Game/Texts/TextDb.h"
 
@@ -160,6 +161,7 @@ void InventoryMenuBase::onLeave() {
 }
 
 void InventoryMenuBase::OnPageSelected(MenuPageContext context, bool focusBack) {
+    C_ShopItemInventory::UndoTryOn();  // No card will be marked for it.
     ShopMenuBase::OnPageSelected(context, focusBack);
     ShopScene::m_instance->ShowCharacterAt(m_layout->getChildByName("heroPos"));
     m_backButton->setVisible(true);

@@ -99,6 +99,10 @@ void ShopMenuBase::onLeave() {
 
 void ShopMenuBase::update(float dt) {
     BaseMenuPage::update(dt);
+    OfferVideoAd();
+}
+
+void ShopMenuBase::OfferVideoAd() {
     const bool isAvailable =
         AdController::GetInstance()->IsVideoAdAvailable(AdPlacements::CrystalsVideo, true);
     m_videoAdButton->setVisible(isAvailable);
@@ -112,6 +116,7 @@ void ShopMenuBase::OnPageSelected(MenuPageContext context, bool focusBack) {
     m_backButton->setVisible(context != MenuPageContext::None);
     ShopScene::m_instance->ShowCharacter(false);
     RefreshCrystals();
+    OfferVideoAd();  // The page is drawn once before its first update.
 }
 
 void ShopMenuBase::OnBackButtonClick() {

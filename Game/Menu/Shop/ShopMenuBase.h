@@ -39,6 +39,8 @@ protected:
 
 private:
     void CreateButtons();
+    // Shows the button only while there is a video.
+    void OfferVideoAd();
     void AddLabelIcon(C_UXElement* label, const char* frameName);
 };
 

@@ -169,6 +169,17 @@ TEST_F(MenusTest, TheDoorToCrystalsIsDimWhileThereIsNoVideo) {
     }
 }
 
+TEST_F(MenusTest, TheFirstPictureOfAShopPageOffersAVideoOnlyWhereThereIsOne) {
+    openShop(MenuPageContext::Title);
+    for (const MenuType page : {MenuType::Outfit, MenuType::Upgrades, MenuType::Shop}) {
+        for (const bool hasVideo : {false, true, false}) {
+            NativeServices::getInstance().isVideoAvailable = hasVideo;
+            ShopScene::m_instance->ShowMenu(page);
+            EXPECT_EQ(isShown("Video ad\nGet 100 crystals!"), hasVideo);
+        }
+    }
+}
+
 // Two videos end one after the other: the second finds the message of the first.
 TEST_F(MenusTest, EveryShopPageShowsFreeCrystalsAtOnce) {
     tap("SHOP");
@@ -301,13 +312,18 @@ TEST_F(MenusTest, ATappedPieceIsTriedOnAndTakenOffAgain) {
     pressBack();
     tap("INVENTORY");  // The hidden helmets remember the cap.
     EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
-    tap("HELMETS");
-    tap("PIGTAILED CAP");
-    EXPECT_EQ(getPicture(hero(), "hero_head"), "Helmet01/hero_head.png");
-    pressBack();
-    tap("INVENTORY");
-    EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
-    EXPECT_EQ(getPicture(hero(), "hero_head"), "hero_head.png");
+    for (const char* page : {"UPGRADES", "INVENTORY"}) {
+        SCOPED_TRACE(page);
+        tap("HELMETS");
+        tap("PIGTAILED CAP");
+        EXPECT_EQ(getPicture(hero(), "hero_head"), "Helmet01/hero_head.png");
+        pressBack();
+        tap(page);
+        EXPECT_EQ(data.GetTryOutfitProductID(), EProducts::None);
+        EXPECT_EQ(getPicture(hero(), "hero_head"), "hero_head.png");
+        pressBack();
+        tap("INVENTORY");
+    }
 }
 
 TEST_F(MenusTest, ABoughtPieceIsWornUntilItIsTakenOff) {
