@@ -1,5 +1,8 @@
 // The part of the display that takes the player's input and teaches it.
 
+#include <algorithm>
+#include <cmath>
+
 #include "Engine/Actions/Action.h"
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/Sprite.h"
@@ -25,8 +28,10 @@ namespace {
 
 constexpr int BottomCenter = AlignBottom | AlignCenterX;
 constexpr engine::Size ButtonStrip{100, 800};  // A touch anywhere above a button counts.
+constexpr engine::Size ButtonPicture{70, 60};
 
 constexpr int WelcomeText = 31;
+constexpr float TutorialTextScale = 0.8f;
 constexpr float TextFadeTime = 0.2f;
 
 // What the lessons are about.
@@ -106,6 +111,7 @@ void UserInterfaceLayer::OnKeyReleased(engine::KeyCode key) {
 void UserInterfaceLayer::InitTutorial() {
     if (!GameController::m_instance.IsTutorialActive()) return;
     m_tutorialLabel = AddLabel(this, "basic", GetText(WelcomeText), BottomCenter, Vec2(0, 30));
+    if (m_attackButton) FitTutorialLabel();
 }
 
 void UserInterfaceLayer::CreateTutorialLabel() {
@@ -116,7 +122,22 @@ void UserInterfaceLayer::CreateTutorialLabel() {
 }
 
 void UserInterfaceLayer::FitTutorialLabel() {
-    if (m_tutorialLabel) ScreenUtils::ScaleX(m_tutorialLabel, 300, 0.8f);
+    if (!m_tutorialLabel) return;
+    if (!m_attackButton) {
+        ScreenUtils::ScaleX(m_tutorialLabel, 300, TutorialTextScale);
+        return;
+    }
+    // Between the buttons, on as many lines as it takes.
+    const Vec2 left = m_downButton->getPosition(), right = m_attackButton->getPosition();
+    const float room = std::min(std::abs(right.x - left.x) - ButtonPicture.width, 300.0f);
+    m_tutorialLabel->setAlignment(TextAlignment::Center);
+    m_tutorialLabel->setAnchorPoint({0.5f, 0.5f});
+    m_tutorialLabel->setPosition(left.lerp(right, 0.5f));
+    for (float scale = TutorialTextScale; scale > 0.4f; scale -= 0.1f) {
+        m_tutorialLabel->setMaxLineWidth(room / scale);
+        ScreenUtils::ScaleX(m_tutorialLabel, room, scale);
+        if (m_tutorialLabel->getBoundingBox().size.height <= ButtonPicture.height) return;
+    }
 }
 
 void UserInterfaceLayer::TutorialPhaseStart(const TutorialPhase& phase) {

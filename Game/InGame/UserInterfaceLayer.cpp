@@ -372,6 +372,11 @@ void UserInterfaceLayer::HideConflictedUIWithIngameMenu(bool hide) {
     for (Node* node : {m_hudRoot, static_cast<Node*>(m_pauseButton), static_cast<Node*>(m_skipButton)}) {
         if (node) node->runAction(hide ? engine::fadeOut(MenuFadeTime) : engine::fadeIn(MenuFadeTime));
     }
+    // The words and marks of a lesson pulse and fade by themselves: those that are over stay clear.
+    for (const auto& hint : m_hints) hint->setVisible(!hide);
+    for (Label* text : {m_tutorialLabel, m_phaseEndLabel}) {
+        if (text) text->setVisible(!hide);
+    }
 }
 
 void UserInterfaceLayer::HideBossMenuAfterPause() {
