@@ -53,6 +53,11 @@ Label* AddLabel(Node* row, const std::string& text, const Vec2& anchor, const Ve
     return label;
 }
 
+// Not in every language do the words end in the blank before the time.
+std::string AppendTime(const std::string& words, int seconds) {
+    return words + (words.ends_with(' ') ? "" : " ") + StringUtils::FormatTime(seconds);
+}
+
 engine::Action* PopIn(float scale) {
     return engine::easeBounceOut(engine::scaleTo(0.3f, scale));
 }
@@ -92,11 +97,9 @@ void LevelQuests::UpdateUI(bool animate) {
     if (!level) return;
     std::string time;
     if (progress.time > 0) {
-        time = GetText(m_inGame ? 116 : 115) +
-               StringUtils::FormatTime(static_cast<int>(std::ceil(progress.time)));
+        time = AppendTime(GetText(m_inGame ? 116 : 115), static_cast<int>(std::ceil(progress.time)));
     }
-    AddQuestUI(Vec2(0, -RowHeight), 1, progress,
-               GetText(114) + StringUtils::FormatTime(level->GetTimeQuest()), "", time);
+    AddQuestUI(Vec2(0, -RowHeight), 1, progress, AppendTime(GetText(114), level->GetTimeQuest()), "", time);
 
     const auto getCustomText = [&](TextType type, int threshold) {
         const std::string& text = GetText(type, level->GetCustomQuestType());

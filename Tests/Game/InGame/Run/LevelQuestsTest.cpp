@@ -66,3 +66,23 @@ TEST_F(LevelQuestsTest, TheTextsOfAClearedLevelKeepClearOfEachOtherInEveryLangua
         for (const auto& panel : panels) panel->removeFromParent();
     }
 }
+
+TEST_F(LevelQuestsTest, ABlankPartsTheTimeFromItsWordsInEveryLanguage) {
+    GameData::GetInstance()->StartGame(false);
+    GameData::GetInstance()->GetLevelProgress() = {.time = 59};
+    for (int language = 1; language < int(TextLanguage::Last); ++language) {
+        TextDb::GetInstance()->SetLanguage(TextLanguage(language));
+        const RefPtr<LevelQuests> quests(make<LevelQuests>(0, true));
+        int times = 0;
+        for (const Node* row : quests->getChildren()) {
+            for (const Node* child : row->getChildren()) {
+                const auto* label = dynamic_cast<const Label*>(child);
+                const size_t colon = label ? label->getText().rfind(':') : std::string::npos;
+                if (colon == std::string::npos) continue;
+                EXPECT_EQ(label->getText()[colon - 3], ' ') << label->getText();
+                ++times;
+            }
+        }
+        EXPECT_EQ(times, 2);
+    }
+}
