@@ -110,10 +110,12 @@ void writeFont(const std::string& folder, const std::string& name, const std::st
     std::vector<Glyph> glyphs;
     for (char32_t code : characters) {
         if (code < 0x20) continue;
+        // Turkish texts have no capital of this letter: among their capitals it stands for an I.
+        const char32_t shape = code == U'ı' ? U'I' : code;
         FT_Face face = nullptr;
         for (FT_Face f : faces)
-            if (!face && f && FT_Get_Char_Index(f, code)) face = f;
-        if (!face || FT_Load_Char(face, code, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) continue;
+            if (!face && f && FT_Get_Char_Index(f, shape)) face = f;
+        if (!face || FT_Load_Char(face, shape, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) continue;
         Glyph glyph;
         glyph.code = code;
         glyph.advance = int(std::lround(face->glyph->advance.x / 64.0));
