@@ -51,6 +51,7 @@ struct Label::State {
     }
 
     void breakLines(float largestWidth);
+    bool mayBreakBefore(size_t paragraph, size_t index) const;
     void breakParagraph(size_t first, size_t end, float largestWidth);
     void placePictures(float factor, float boxWidth);
 };
@@ -60,15 +61,34 @@ static bool isIdeographic(char32_t c) {
     return (c >= 0x3000 && c < 0x3100) || (c >= 0x31F0 && c < 0x3200) || (c >= 0x3400 && c < 0xA000) ||
            (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || (c >= 0x20000 && c < 0x30000);
 }
+static bool isHiragana(char32_t c) {
+    return c > 0x3040 && c < 0x30A0;
+}
+// With the sign that makes a vowel long.
+static bool isKatakana(char32_t c) {
+    return (c > 0x30A0 && c < 0x30FB) || c == U'ー';
+}
 
-// Characters that may not begin or not end a line there.
+// Characters that may not begin or not end a line there. Katakana spell foreign words, which stay whole.
 static bool mayBreakBetween(char32_t before, char32_t after) {
     constexpr std::u32string_view NeverFirst =
-        U"、。，．・：；？！）」』】〉》〕］｝ー々っゃゅょッャュョ…,.!?:;)%";
+        U"、。，．・：；？！）」』】〉》〕］｝ー々っゃゅょッャュョをへ…,.!?:;)%";
     constexpr std::u32string_view NeverLast = U"（「『【〈《〔［｛([";
     return (isIdeographic(before) || isIdeographic(after)) && before != FixedBlank && after != FixedBlank &&
-           before != LineFeed && NeverFirst.find(after) == NeverFirst.npos &&
+           !(isKatakana(before) && isKatakana(after)) && NeverFirst.find(after) == NeverFirst.npos &&
            NeverLast.find(before) == NeverLast.npos;
+}
+
+constexpr std::u32string_view Stops = U"、。，．？！,.!?";
+
+// How much a break between two characters disturbs the reader. In Japanese a phrase ends with hiragana, which
+// spell endings and particles, and the next one seldom begins with them.
+static int getBreakCost(char32_t before, char32_t after) {
+    if (!isIdeographic(before) && !isIdeographic(after)) return 0;
+    if (Stops.find(before) != Stops.npos) return 0;
+    if (isHiragana(before) != isHiragana(after)) return isHiragana(before) ? 1 : 3;
+    const auto isOther = [](char32_t c) { return isKatakana(c) || !isIdeographic(c); };
+    return isOther(before) || isOther(after) ? 2 : 4;
 }
 
 void Label::State::breakLines(float largestWidth) {
@@ -81,38 +101,53 @@ void Label::State::breakLines(float largestWidth) {
     }
 }
 
+// At the place of blanks only before the character that follows them.
+bool Label::State::mayBreakBefore(size_t paragraph, size_t index) const {
+    if (characters[index] == Blank) return false;
+    if (characters[index - 1] != Blank) return mayBreakBetween(characters[index - 1], characters[index]);
+    return characters.find_last_not_of(Blank, index - 1) + 1 > paragraph;
+}
+
+// The fewest lines; of these the ones with the best breaks; of these the ones with the fullest first line.
 void Label::State::breakParagraph(size_t first, size_t end, float largestWidth) {
-    Line line{first, first, 0};  // Ends at the last place where it may; nothing yet.
-    size_t next = first;         // Where the line after it would begin.
-    size_t wordEnd = first;      // Where the last word ended, and the width up to there.
-    float wordEndWidth = 0, width = 0;
-    for (size_t i = first; i < end; ++i) {
-        const char32_t c = characters[i];
-        const char32_t before = i > line.first ? characters[i - 1] : LineFeed;
-        if (c == Blank) {
-            if (before != Blank && before != LineFeed) {
-                wordEnd = i;
-                wordEndWidth = width;
-            }
-        } else if (before == Blank && wordEnd > line.first) {
-            // The blanks between the two words vanish in the break.
-            line.end = wordEnd;
-            line.width = wordEndWidth;
-            next = i;
-        } else if (mayBreakBetween(before, c)) {
-            line.end = next = i;
-            line.width = width;
-        }
-        width += getAdvance(line.first, i);
-        if (largestWidth <= 0 || width <= largestWidth + Rounding || c == Blank || next == line.first)
-            continue;
-        lines.push_back(line);
-        line = {next, next, 0};
-        wordEnd = next;
-        width = 0;
-        i = next - 1;
+    float width = 0;
+    for (size_t i = first; i < end; ++i) width += getAdvance(first, i);
+    if (largestWidth <= 0 || width <= largestWidth + Rounding) {
+        lines.push_back({first, end, width});
+        return;
     }
-    lines.push_back({line.first, end, width});
+
+    constexpr int LineCost = 100;
+    // The best line from each character where one may begin, and what it and all after it cost.
+    struct Choice {
+        Line line{};
+        size_t next = 0;
+        int cost = 0;
+    };
+    std::vector<Choice> choices(end - first + 1);
+    // Three characters alone look lost there.
+    const auto getLastLineCost = [&](size_t start) {
+        const size_t length = end - start - (Stops.find(characters[end - 1]) != Stops.npos);
+        return isIdeographic(characters[start]) && length < 4 ? 2 : 0;
+    };
+    for (size_t start = end; start-- > first;) {
+        if (start > first && !mayBreakBefore(first, start)) continue;
+        Choice& best = choices[start - first];
+        Line line{start, start, 0};  // Blanks at its end vanish in the break.
+        width = 0;
+        for (size_t i = start; i < end;) {
+            width += getAdvance(start, i);
+            if (characters[i++] != Blank) line = {start, i, width};
+            if (best.next > 0 && line.width > largestWidth + Rounding) break;
+            const bool isLast = i == end;
+            if (!isLast && !mayBreakBefore(first, i)) continue;
+            int cost = LineCost + choices[i - first].cost;
+            cost += isLast ? getLastLineCost(start) : getBreakCost(characters[line.end - 1], characters[i]);
+            if (best.next == 0 || cost <= best.cost)
+                best = {isLast ? Line{start, end, width} : line, i, cost};
+        }
+    }
+    for (size_t i = first; i < end; i = choices[i - first].next) lines.push_back(choices[i - first].line);
 }
 
 void Label::State::placePictures(float factor, float boxWidth) {

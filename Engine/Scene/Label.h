@@ -16,7 +16,8 @@ enum class TextAlignment { Left, Center, Right };
 // line of width 0.
 //
 // A line feed breaks the line. With a largest width lines also break at blanks, and between characters of
-// scripts without blanks; a longer word stays whole. U+00A0 never breaks.
+// scripts without blanks, there best where a sentence or phrase ends; a longer word stays whole. U+00A0 never
+// breaks.
 class Label : public Node {
 public:
     // Null when the font can't be loaded. A width of 0 means no limit.
