@@ -1,3 +1,4 @@
+#include "Engine/Render/BitmapFont.h"
 #include "Engine/Render/SpriteFrame.h"
 #include "Engine/Scene/Label.h"
 #include "Engine/Scene/ParticleSystem.h"
@@ -133,6 +134,19 @@ TEST_F(BuiltSetTest, FontsHoldTheirAlphabets) {
         EXPECT_GT(label->getContentSize().width, 10);
     }
     EXPECT_EQ(m_log, std::vector<std::string>());
+}
+
+// Their texts spell it with the small letter.
+TEST_F(BuiltSetTest, TurkishWordsInCapitalsShowACapitalI) {
+    for (const char* name : {"basic", "small", "title"}) {
+        SCOPED_TRACE(name);
+        const BitmapFont* font = BitmapFont::get(std::string(name) + ".fnt");
+        ASSERT_TRUE(font);
+        const BitmapFont::Glyph *dotless = font->find(U'ı'), *capital = font->find(U'I');
+        ASSERT_TRUE(dotless && capital);
+        EXPECT_EQ(dotless->rect.size, capital->rect.size);
+        EXPECT_EQ(dotless->offset, capital->offset);
+    }
 }
 
 TEST_F(BuiltSetTest, ParticlesAreReadWithTheirPictures) {
