@@ -63,9 +63,13 @@ void HeroSlide::Update(float dt) {
     bool inRange = false;
     const bool enemyAhead = EnemyController::GetInstance()->FindNearestEnemy(m_owner, inRange) && inRange;
     const bool isOver = (!m_attackRequested && m_elapsed > SlideTime) || enemyAhead;
+    const bool owesBlow = m_attackRequested && !m_owner->CanSkipAttack();
     // Where he can't stand the slide goes on, and he may still strike.
-    if (isOver && TransitTo(CharacterStateId::Move)) return;
-    if (HasDropped(m_entryHeight) && TransitTo(CharacterStateId::Fall)) return;
+    if ((isOver && TransitTo(CharacterStateId::Move)) ||
+        (HasDropped(m_entryHeight) && TransitTo(CharacterStateId::Fall))) {
+        if (owesBlow) m_owner->SendEvent(CharacterEvents::Attack);
+        return;
+    }
     if (m_attackRequested) UpdateAttack(dt);
 }
 

@@ -41,6 +41,11 @@ protected:
         HeroStage::SetUp();
         GameData::GetInstance()->UpdateAtr();
         StartRunning();
+        PlaceEnemy();
+    }
+    // A new one, in front of the hero.
+    void PlaceEnemy() {
+        if (enemy) enemy->removeFromParent();
         enemy = new Dummy();
         ASSERT_TRUE(enemy->init());
         enemy->setPosition(hero->getPosition() + engine::Vec2(150, 0));
@@ -85,18 +90,16 @@ TEST_F(FightTest, HeRunsOnWhenTheEnemyIsDead) {
     EXPECT_GT(hero->getPositionX(), x);
 }
 
-TEST_F(FightTest, ASlideThatEndsAtTheEnemyStartsNoBlow) {
-    // Whenever the tap comes.
+TEST_F(FightTest, ATapInASlideStrikesTheEnemyOnce) {
+    // Whenever it comes.
     for (int delay = 0; delay < 24; ++delay) {
-        hero->GetBody()->SetTransform(
-            ScreenUtils::ScreenToPhysics(enemy->getPosition() - engine::Vec2(150, 0)), 0);
         hero->TransitTo(State::Move);
-        Run(1);
+        PlaceEnemy();
         ASSERT_TRUE(hero->TransitTo(State::Slide)) << delay;
-        Run(delay);
-        if (hero->GetStateId() == State::Slide) hero->SendEvent(CharacterEvents::Attack);
-        for (int i = 0; i < 100 && hero->GetStateId() == State::Slide; ++i) Run(1);
-        EXPECT_FALSE(Playing().starts_with("running_move_attack")) << delay;
-        Run(60);
+        Fight(delay);
+        if (hero->GetStateId() != State::Slide) break;
+        EXPECT_TRUE(hero->SendEvent(CharacterEvents::Attack)) << delay;
+        Fight(60);
+        EXPECT_EQ(100 - enemy->GetHealth(), hero->GetDamage()) << delay;
     }
 }
