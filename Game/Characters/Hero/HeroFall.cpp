@@ -49,7 +49,7 @@ void HeroFall::anim_AnimationEnded(void*, const FTCAnimationEventArgs&) {
 }
 
 void HeroFall::OnExit() {
-    if (m_landing) RestoreAirJump();
+    if (IsOnGround()) RestoreAirJump();
     m_owner->ActivateFallDetection(false);
     m_owner->InterruptAttack();
 }
@@ -58,7 +58,7 @@ bool HeroFall::CanTransitTo(CharacterStateId id) const {
     const CharacterFSMState* previous = m_owner->m_fsm->GetPreviousState();
     if (id == CharacterStateId::Jump && previous && previous->m_id == CharacterStateId::Jump &&
         static_cast<const HeroJump*>(previous)->IsAirJump() &&
-        (!m_landing || m_owner->GetBody()->GetLinearVelocity().y < 0))
+        (!IsOnGround() || m_owner->GetBody()->GetLinearVelocity().y < 0))
         return false;
     return HeroState::CanTransitTo(id);
 }

@@ -17,6 +17,9 @@ public:
     bool IsFall2Move() const override { return m_landing; }
     bool IsBlocking() const override { return m_blocking; }
 
+    // Landing, or about to as soon as a blow has ended.
+    bool IsOnGround() const { return m_landing || m_landingPending; }
+
 private:
     void anim_AnimationEnded(void* sender, const FTCAnimationEventArgs& args);
     void PlayLanding(AnimationCategory category);

@@ -3,6 +3,7 @@
 #include <box2d/b2_body.h>
 
 #include "Game/Characters/Hero/HeroClimb.h"
+#include "Game/Characters/Hero/HeroFall.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 
 namespace game {
@@ -18,8 +19,8 @@ constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
 void HeroJump::OnEnter() {
     const CharacterStateId previous = m_owner->m_fsm->GetPreviousStateId();
-    const auto* fall = dynamic_cast<const IFallState*>(m_owner->m_fsm->GetPreviousState());
-    const bool fromAir = previous == CharacterStateId::Fall && fall && !fall->IsFall2Move();
+    const bool fromAir = previous == CharacterStateId::Fall &&
+                         !static_cast<const HeroFall*>(m_owner->m_fsm->GetPreviousState())->IsOnGround();
     if (fromAir && m_airJump) {
         TransitTo(CharacterStateId::Fall);
         return;
@@ -90,6 +91,7 @@ void HeroJump::OnExit() {
     m_owner->ActivateFallDetection(false);
     m_owner->InterruptAttack();
     m_attacking = false;
+    if (m_landing) m_airJump = false;
 }
 
 bool HeroJump::CanTransitTo(CharacterStateId id) const {
@@ -106,8 +108,7 @@ bool HeroJump::SetEvent(CharacterEvents event) {
         case CharacterEvents::Landed:
             return Land();
         case CharacterEvents::JumpRequest:
-            if (!m_airJump) JumpAgain();
-            return true;
+            return JumpAgain();
         case CharacterEvents::SlideRequest:
             if (m_slowed || m_landing || m_landingPending) return false;
             m_speed *= 0.25f;
@@ -121,9 +122,7 @@ bool HeroJump::SetEvent(CharacterEvents event) {
             if (!m_blocking || m_landing) return false;
             m_blocking = false;
             // A blow from behind the guard must come to its end: the landing waits for that.
-            if (!m_attacking)
-                m_owner->PlayAnimation(m_rising ? AnimationCategory::Jump : AnimationCategory::Fall, Hold,
-                                       0.1f);
+            if (!m_attacking) PlayFlight();
             return true;
         case CharacterEvents::BlockPressed:
             if (m_blocking || m_landing) return false;
@@ -145,11 +144,27 @@ bool HeroJump::StartAttack() {
                                            ? AnimationCategory::FallAttack
                                        : m_jumpFallShown ? AnimationCategory::JumpFallAttack
                                                          : AnimationCategory::JumpAttack;
-    m_attacking = Attack(category, category, [this, category] {
-        if (category != AnimationCategory::JumpAttack && !m_landingPending) TransitTo(CharacterStateId::Fall);
-        m_attacking = false;
-    });
+    m_attacking = Attack(category, category, [this] { EndAttack(); });
     return true;
+}
+
+void HeroJump::EndAttack() {
+    m_attacking = false;
+    if (m_landingPending) return;
+    if (m_owner->GetBody()->GetLinearVelocity().y > 1) {
+        // A second jump carries him on.
+        m_rising = true;
+        PlayFlight();
+    } else {
+        TransitTo(CharacterStateId::Fall);
+    }
+}
+
+void HeroJump::PlayFlight() {
+    m_owner->PlayAnimation(m_blocking ? AnimationCategory::JumpBlock
+                           : m_rising ? AnimationCategory::Jump
+                                      : AnimationCategory::Fall,
+                           Hold, 0.1f);
 }
 
 bool HeroJump::Land() {
@@ -169,20 +184,30 @@ bool HeroJump::Land() {
     return true;
 }
 
-void HeroJump::JumpAgain() {
+bool HeroJump::JumpAgain() {
     b2Body* body = m_owner->GetBody();
     const float verticalSpeed = body->GetLinearVelocity().y;
-    if (m_landing)
+    const bool onGround = IsOnGround();
+    if (m_airJump && !onGround) return true;
+    // Who has jumped twice first comes down to the ground.
+    if (m_airJump && verticalSpeed < 0) return false;
+    if (onGround)
         body->SetLinearVelocity({m_speed, GroundJumpSpeed});
     else if (verticalSpeed < 8)
         body->SetLinearVelocity({m_speed, AirJumpSpeed});
     else
         body->ApplyLinearImpulse({0, verticalSpeed > 10 ? 97.5f : 150.0f}, body->GetWorldCenter(), true);
-    if (!m_attacking || m_owner->CanSkipAttack()) m_owner->PlayAnimation(AnimationCategory::Jump, Hold, 0.1f);
+    if (!m_attacking || m_owner->CanSkipAttack()) {
+        m_attacking = false;
+        m_owner->InterruptAttack();
+        m_owner->PlayAnimation(AnimationCategory::Jump, Hold, 0.1f);
+    }
     m_rising = true;
-    m_airJump = !m_landing;
-    m_landing = false;
+    m_airJump = !onGround;
+    m_landing = m_landingPending = false;
+    m_owner->ActivateFallDetection(false);  // Until he has passed the highest point again.
     PlayJumpSound();
+    return true;
 }
 
 }  // namespace game

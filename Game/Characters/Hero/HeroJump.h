@@ -23,14 +23,19 @@ public:
     bool IsAirJump() const { return m_airJump; }
 
 private:
+    // Landing, or about to as soon as a blow has ended.
+    bool IsOnGround() const { return m_landing || m_landingPending; }
+
     void Jump2Fall_AnimationEnded(void* sender, const FTCAnimationEventArgs& args);
     void Fall2Move_AnimationEnded(void* sender, const FTCAnimationEventArgs& args);
     void TakeOff(CharacterStateId previous);
     void PassHighestPoint(float verticalSpeed);
     void PlayLanding();
+    void PlayFlight();
     bool StartAttack();
+    void EndAttack();
     bool Land();
-    void JumpAgain();
+    bool JumpAgain();  // False when the request is to wait.
 
     float m_speed = 0;
     bool m_rising = false;

@@ -18,6 +18,8 @@ void HeroResurrection::OnEnter() {
     m_elapsed = 0;
     m_owner->PlayAnimation(AnimationCategory::Stand, FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying, 0.2f);
     EnemyController::GetInstance()->RetreatEnemies();
+    // He may have died in the air, after his second jump.
+    m_owner->m_fsm->GetState(CharacterStateId::Jump)->SetEvent(CharacterEvents::StateReplaced);
 }
 
 void HeroResurrection::Update(float dt) {

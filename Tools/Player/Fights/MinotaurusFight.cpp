@@ -32,7 +32,7 @@ private:
     static void meetCharge(const Sight& sight, const Sight::Thing& bull, bool comes, Hands& hands) {
         if (sight.isInAir()) {
             // From behind the bull takes longer to pass than one jump lasts.
-            if (comes && bull.x < 0 && sight.hero == "fall" && bull.y > -5)
+            if (comes && bull.x < 0 && bull.x > -LeapDistanceBehind && sight.hero == "fall" && bull.y > -5)
                 hands.press(Hands::Up);
             else if (bull.x > 0 && bull.x < LeapDistance && bull.y > -6)
                 hands.press(Hands::Strike);

@@ -264,3 +264,15 @@ TEST_F(HeroHitTest, TheLastBlowLeavesHimLying) {
     EXPECT_EQ(Hit(), 0);
     EXPECT_TRUE(hero->TransitTo(State::Resurrection));
 }
+
+TEST_F(HeroHitTest, WhoDiesInHisSecondJumpHasItAgainWhenHeIsBack) {
+    hero->TransitTo(State::Jump);
+    Run(10);
+    ASSERT_TRUE(hero->SendEvent(CharacterEvents::JumpRequest));
+    ASSERT_TRUE(hero->TransitTo(State::Death));
+    ASSERT_TRUE(hero->TransitTo(State::Resurrection));
+    ASSERT_TRUE(RunUntil(State::Move, 200));
+    hero->TransitTo(State::Fall);
+    EXPECT_TRUE(hero->TransitTo(State::Jump));
+    EXPECT_EQ(hero->GetStateId(), State::Jump);
+}

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Core/World/BodyDesc.h"
 #include "Game/Core/World/PhxEntity.h"
 #include "Tests/Support/RunningLevel.h"
@@ -46,6 +47,17 @@ protected:
         const b2Vec2 feet = GetFeet();
         GetHero()->GetBody()->SetTransform(feet + b2Vec2(0, height), 0);
         return AddRock(feet.x - 1, feet.x + length, feet.y, feet.y + height);
+    }
+
+    // How far he rises in so many frames.
+    float getRise(int frames) {
+        const float start = GetFeet().y;
+        float highest = start;
+        while (frames-- > 0) {
+            frame();
+            highest = std::max(highest, GetFeet().y);
+        }
+        return highest - start;
     }
 
 private:
@@ -128,6 +140,73 @@ TEST_F(HeroByTouchTest, AfterADoubleJumpHeJumpsAnewOnlyFromTheGround) {
         if (i > 60) lowest = std::min(lowest, GetFeet().y - ground);
     }
     EXPECT_LT(lowest, 0.6f);
+}
+
+TEST_F(HeroByTouchTest, ABlowTakesNothingFromTheSecondJump) {
+    float heights[2];
+    for (const bool strikes : {false, true}) {
+        const float ground = GetFeet().y;
+        swipeUp();
+        frame(11);
+        strikes ? strike() : frame();
+        frame(18);
+        swipeUp();
+        heights[strikes] = GetFeet().y + getRise(40) - ground;
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+        frame(20);
+    }
+    EXPECT_NEAR(heights[true], heights[false], 0.3f);
+}
+
+TEST_F(HeroByTouchTest, HeNeverStiffensInTheAir) {
+    for (const int delay : {2, 8, 14}) {
+        swipeUp();
+        frame(delay);
+        strike();
+        int stiff = 0;
+        for (int i = 0; i < 40; ++i, frame()) stiff += GetHero()->m_figure->m_config.name.empty();
+        EXPECT_LE(stiff, 1) << delay;
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+    }
+}
+
+TEST_F(HeroByTouchTest, WhoStrikesAsHeLandsJumpsAnewWithAllHisStrength) {
+    for (const int jumps : {1, 2}) {
+        const float ground = GetFeet().y;
+        for (int i = 0; i < jumps; ++i) {
+            swipeUp();
+            frame(20);
+        }
+        ASSERT_TRUE(waitFor([&] { return GetFeet().y < ground + 2; }));
+        strike();
+        ASSERT_TRUE(waitFor([&] { return GetFeet().y < ground + 0.1f; }));
+        frame(3);
+        swipeUp();
+        EXPECT_GT(getRise(25), 3.4f) << jumps;
+        swipeUp();
+        EXPECT_GT(getRise(25), 2) << jumps;
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+        frame(20);
+    }
+}
+
+TEST_F(HeroByTouchTest, WhoLandsStrikingAndStopsHasHisSecondJumpAgain) {
+    m_pace = Pace(30);
+    const auto block = RaiseHero(5, 20);
+    const float top = GetFeet().y;
+    swipeUp();
+    frame(16);
+    swipeUp();
+    frame(8);
+    strike();
+    ASSERT_TRUE(waitFor([&] { return GetFeet().y < top + 0.1f; }));
+    hold();
+    ASSERT_TRUE(waitFor([] { return GetState() == State::RunningIdle; }));
+    letGo();
+    ASSERT_TRUE(waitFor([] { return GetState() == State::Fall; }));
+    swipeUp();
+    frame(3);
+    EXPECT_EQ(GetState(), State::Jump);
 }
 
 TEST_F(HeroByTouchTest, AFallFromTheCornerOfAnOverhangEndsInALanding) {
