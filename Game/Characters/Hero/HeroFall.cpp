@@ -45,7 +45,6 @@ void HeroFall::PlayLanding(AnimationCategory category) {
 
 void HeroFall::anim_AnimationEnded(void*, const FTCAnimationEventArgs&) {
     TransitTo(CharacterStateId::Move);
-    PlayFallSound();
 }
 
 void HeroFall::OnExit() {
@@ -108,6 +107,7 @@ void HeroFall::RestoreAirJump() {
 }
 
 bool HeroFall::Land() {
+    if (!IsOnGround()) PlayFallSound();
     if (m_attacking && !m_owner->CanSkipAttack()) {
         m_landingPending = true;
         return true;

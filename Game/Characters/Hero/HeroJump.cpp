@@ -83,7 +83,6 @@ void HeroJump::PlayLanding() {
 
 void HeroJump::Fall2Move_AnimationEnded(void*, const FTCAnimationEventArgs&) {
     TransitTo(CharacterStateId::Move);
-    PlayFallSound();
     m_airJump = false;
 }
 
@@ -168,6 +167,7 @@ void HeroJump::PlayFlight() {
 }
 
 bool HeroJump::Land() {
+    if (!IsOnGround()) PlayFallSound();
     if (m_attacking && !m_owner->CanSkipAttack()) {
         m_landingPending = true;
         return false;

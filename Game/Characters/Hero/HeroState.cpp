@@ -2,12 +2,19 @@
 
 #include <box2d/b2_body.h>
 
+#include "Engine/Actions/Action.h"
 #include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Enemies/Enemy.h"
 
 namespace game {
+
+namespace {
+
+constexpr float FeetDelay = 0.05f;  // Seconds from the fall detector to his feet.
+
+}  // namespace
 
 void HeroState::SetHorizontalSpeed(float speed) const {
     b2Body* body = m_owner->GetBody();
@@ -47,8 +54,14 @@ void HeroState::PlayJumpSound() {
     PlayRandomSound({"hero_jump_01", "hero_jump_02"});
 }
 
-void HeroState::PlayFallSound() {
-    PlayRandomSound({"hero_fall_01", "hero_fall_02", "hero_fall_03"});
+void HeroState::PlayFallSound() const {
+    const auto play = [hero = m_owner] {
+        const b2Body* body = hero->GetBody();
+        // He may have jumped again at once.
+        if (body && body->GetLinearVelocity().y < 5)
+            PlayRandomSound({"hero_fall_01", "hero_fall_02", "hero_fall_03"});
+    };
+    m_owner->runAction(engine::sequence({engine::delay(FeetDelay), engine::call(play)}));
 }
 
 }  // namespace game

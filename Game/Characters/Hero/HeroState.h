@@ -36,7 +36,8 @@ protected:
 
     static void PlayRandomSound(std::initializer_list<const char*> names);
     static void PlayJumpSound();
-    static void PlayFallSound();
+    // A moment after the fall detector has met the ground: as his feet do.
+    void PlayFallSound() const;
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "Game/Characters/Hero/HeroJump.h"
 #include "Game/Characters/Hero/HeroStand.h"
 #include "Game/Characters/Ragdoll/Ragdoll.h"
+#include "Game/Core/Resources/SoundManager.h"
 #include "Game/Data/Inventory.h"
 #include "Tests/Game/Characters/HeroStage.h"
 
@@ -183,6 +184,29 @@ TEST_F(HeroTest, ABlowInTheAirDelaysTheLanding) {
     while (Velocity().y < -1) Run(1);
     EXPECT_EQ(Playing(), "running_fall_attack");
     EXPECT_TRUE(RunUntil(State::Move, 90));
+}
+
+TEST_F(HeroTest, ALandingIsHeardAsHisFeetMeetTheGround) {
+    // Every sound takes a number.
+    const auto isHeard = [this] {
+        const uint32_t number = SoundManager::GetInstance()->Play("hero_block");
+        Run(1);
+        return SoundManager::GetInstance()->Play("hero_block") > number + 1;
+    };
+    StartRunning();
+    for (const bool strikes : {false, true}) {
+        hero->TransitTo(State::Jump);
+        while (Velocity().y > -10) Run(1);
+        if (strikes) {
+            ASSERT_TRUE(hero->SendEvent(CharacterEvents::Attack));
+            Run(1);
+        }
+        while (!isHeard()) ASSERT_NE(hero->GetStateId(), State::Move) << strikes;
+        EXPECT_NE(hero->GetStateId(), State::Move) << strikes;
+        EXPECT_NEAR(Position().y, 0, 0.1f) << strikes;
+        ASSERT_TRUE(RunUntil(State::Move, 60));
+        Run(30);
+    }
 }
 
 // --- Blows ---
