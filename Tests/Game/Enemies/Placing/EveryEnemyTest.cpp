@@ -116,6 +116,13 @@ INSTANTIATE_TEST_SUITE_P(, EveryEnemy, testing::Combine(testing::ValuesIn(Kinds)
 TEST_P(EveryEnemy, FightsDiesFallsApartAndIsCounted) {
     Enemy* enemy = StartFight();
     ASSERT_TRUE(enemy);
+    for (const AnimationCategory category :
+         {AnimationCategory::ZoneAttack1, AnimationCategory::ZoneAttack2, AnimationCategory::ZoneAttack3}) {
+        if (!enemy->IsAnimationCategoryValid(category)) continue;
+        const CharacterAnimationPtr blow = enemy->GetAnimationIdByCategory(category, 0);
+        const float seconds = float(blow->hotSpot) * enemy->m_figure->GetFrameTimeByAnimation(blow->id);
+        EXPECT_GT(seconds, 0.3f) << blow->id << " lands before a player can answer";
+    }
     EXPECT_EQ(enemy->IsChieftain(), m_chieftain);
     EXPECT_EQ(LooksLikeAChieftain(enemy), m_chieftain);
     EXPECT_TRUE(waitFor([this] { return IsHeroHurt(); }));
