@@ -17,6 +17,7 @@
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/GameData.h"
+#include "Game/Core/Run/TimeControlller.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Core/World/BodyDesc.h"
@@ -36,6 +37,7 @@ namespace {
 
 constexpr float SameFloor = 0.2f;  // Physics units between the feet of two who touch.
 constexpr float KnockbackSpeed = 15.0f;
+constexpr float FeetBraking = 60;  // Physics units per second, each second.
 
 constexpr const char* AttackSounds[] = {
     "sword_attack_01", "sword_attack_02",      "sword_attack_03", "sword_attack_04",
@@ -111,6 +113,7 @@ void Enemy::onEnter() {
 }
 
 void Enemy::UpdateObject(float dt) {
+    m_frameTime = dt;
     CharacterBase::UpdateObject(dt);
     if (m_entity) {
         if (const b2Body* body = m_entity->GetBody())
@@ -279,6 +282,12 @@ void Enemy::SetVelocity(const b2Vec2& velocity) {
     if (!body || body->GetType() == b2_staticBody) return;
     if (velocity.LengthSquared() > 0) body->SetAwake(true);
     body->SetLinearVelocity(velocity);
+}
+
+void Enemy::Walk(b2Vec2 velocity) {
+    const float speed = velocity.Normalize();
+    const float loss = FeetBraking * (m_frameTime - TimeControlller::NormalTime / 60);
+    SetVelocity(speed > 0 ? std::max(speed + loss, 0.0f) * velocity : b2Vec2(0, 0));
 }
 
 bool Enemy::IsStaminaExceeded() const {

@@ -98,6 +98,9 @@ public:
     void Knockback(bool right);
     // Physics units per second. Nothing for one whose body does not move.
     void SetVelocity(const b2Vec2& velocity);
+    // The same for one who walks, every frame: he is as fast at any frame rate as at 60 a second. The
+    // friction of his feet takes more speed from him the longer a frame lasts.
+    void Walk(b2Vec2 velocity);
     // The alert sign over his head.
     void ShowSignal(bool on);
     void SetChieftain();
@@ -139,6 +142,8 @@ protected:
     std::vector<IUpdateListener*> m_updateListeners;
 
 private:
+    float m_frameTime = 0;  // Seconds.
+
     void CreateHealthBar();
     void AddState(CharacterStateId id, const Behaviours& behaviours);
     // He was hit and lives.

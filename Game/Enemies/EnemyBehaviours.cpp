@@ -158,7 +158,7 @@ bool GroundMove::IsThere(float margin) const {
 
 void GroundMove::Walk() {
     const float speed = m_enemy->GetWalkSpeed();
-    m_enemy->SetVelocity({speed * m_direction.x, speed * m_direction.y});
+    m_enemy->Walk({speed * m_direction.x, speed * m_direction.y});
     m_enemy->SetFlipX(m_direction.x > 0);
     m_enemy->PlayAnimation(AnimationCategory::Move, KeepLooping, 0.2f);
     m_enemy->m_figure->m_config.timeFactor = m_enemy->GetWalkModifier();

@@ -104,17 +104,17 @@ protected:
     // The seconds that it took; more than the limit when it never came true.
     template <class Condition>
     float Until(float limit, Condition condition) {
-        constexpr float Frame = 1 / 60.0f;
         float time = 0;
-        for (; time <= limit && !condition(); time += Frame) {
-            m_hero->UpdateObject(Frame);
-            for (const auto& enemy : m_enemies) enemy->UpdateObject(Frame);
-            game::GameWorld::m_game_world.Step(Frame, 8, 3);
+        for (; time <= limit && !condition(); time += m_frameTime) {
+            m_hero->UpdateObject(m_frameTime);
+            for (const auto& enemy : m_enemies) enemy->UpdateObject(m_frameTime);
+            game::GameWorld::m_game_world.Step(m_frameTime, 8, 3);
             frame();
         }
         return time;
     }
 
+    float m_frameTime = 1 / 60.0f;  // Seconds.
     engine::RefPtr<game::Character> m_hero;
     std::vector<engine::RefPtr<game::Enemy>> m_enemies;
 

@@ -305,7 +305,7 @@ void Minotaurus::PlayRun() {
 }
 
 void Minotaurus::RunTowards(bool right) {
-    SetVelocity({right ? GetWalkSpeed() : -GetWalkSpeed(), 0});
+    Walk({right ? GetWalkSpeed() : -GetWalkSpeed(), 0});
     m_figure->m_config.timeFactor = std::abs(GetWalkModifier());
 }
 

@@ -35,6 +35,18 @@ TEST_F(EnemyTest, AnOrcWalksUpToTheHeroAndStrikesHim) {
     EXPECT_LT(Until(3, [&] { return GetHealth() < health; }), 3);
 }
 
+TEST_F(EnemyTest, HeWalksAsFastAtAnyFrameRate) {
+    for (const float rate : {30.0f, 60.0f, 100.0f}) {
+        m_frameTime = 1 / rate;
+        Enemy* orc = AddEnemy(EnemyType::Orc, 250);
+        ASSERT_LT(Until(2, [&] { return orc->getPositionX() < 240; }), 2);
+        Run(1);
+        EXPECT_NEAR(orc->getPositionX(), 192, 6) << rate;
+        orc->setPosition(5000, 0);
+        orc->SynchronizePhx();
+    }
+}
+
 TEST_F(EnemyTest, HeFallsOffAnEdgeAndFightsOnBelow) {
     Enemy* orc = AddEnemy(EnemyType::Orc, 250);
     Run(0.1f);

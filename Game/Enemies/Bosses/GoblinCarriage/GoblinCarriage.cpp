@@ -124,7 +124,7 @@ void GoblinCarriage::UpdateObject(float dt) {
     if (m_killed && !IsOnScreen()) return;
 
     if (!IsThirdPhase()) {
-        SetVelocity({m_speed, 0});
+        Walk({m_speed, 0});
         SetFlipX(true);
         UpdateVelocity(dt);
     }

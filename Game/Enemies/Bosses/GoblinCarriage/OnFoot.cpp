@@ -36,7 +36,7 @@ void GoblinCarriage::StartThirdPhase() {
         m_hero->GetBody()->SetLinearVelocity({0, 0});
         if (m_thirdPhaseTimer > TripDelay) Trip();
     } else if (!m_landed) {
-        SetVelocity({m_speed, 0});
+        Walk({m_speed, 0});
         m_speed *= 0.95f;
     } else if (m_state == StateId::Failed) {
         RunTowards(getPositionX() > m_hero->getPositionX());
@@ -123,7 +123,7 @@ void GoblinCarriage::UpdateCharge() {
 void GoblinCarriage::RunTowards(bool right) {
     m_speed = right ? RunOverSpeed : -RunOverSpeed;
     SetFlipX(right);
-    SetVelocity({m_speed, 0});
+    Walk({m_speed, 0});
     PlayAnimation(AnimationCategory::Run, KeepLooping, 0.2f);
     m_figure->m_config.timeFactor = std::abs(GetWalkModifier());
 }

@@ -25,6 +25,7 @@ constexpr BossProperty SlamDamage{0};
 constexpr BossProperty ClawHealth{9};
 
 constexpr float SpecialPeriod = 8;    // Seconds from one slam to the next.
+constexpr float CatchUpSpeed = 13;    // Physics units per second, when the hero has passed him.
 constexpr float NearSting = 125;      // Points; a hero beyond them is out of the nearer sting's reach.
 constexpr float CollapseTime = 0.5f;  // Seconds for which the legs still move after his death.
 constexpr const char* Head = "enemy_scorpion_head";
@@ -109,7 +110,7 @@ void Scorpion::Destroy() {
 void Scorpion::UpdateObject(float dt) {
     const float pace = m_speed > 0 ? GetWalkModifier() : 0;
     Boss::UpdateObject(dt);
-    SetVelocity({m_speed, 0});
+    Walk({m_speed, 0});
     UpdateWalkSpeed(dt);
     if (m_isDead) m_deathTime += dt;
     if (m_legs) {
@@ -132,6 +133,9 @@ void Scorpion::UpdateWalkSpeed(float dt) {
     bool strides = false;
     if (m_fleeing) {
         m_speed += 14 * dt;
+        strides = true;
+    } else if (lead < 0) {
+        m_speed = std::min(m_speed + 50 * dt, CatchUpSpeed);
         strides = true;
     } else if (lead > wanted - 30 && heroStands && GetStateId() == CharacterStateId::Attack) {
         // Else his blow would fall short.
@@ -204,6 +208,10 @@ void Scorpion::AimSting() {
 
 int Scorpion::GetDamage() {
     return m_specialActive ? int(GetProperty(SlamDamage)) : Boss::GetDamage();
+}
+
+bool Scorpion::IsCollideHero() {
+    return getPositionX() > m_hero->getPositionX();
 }
 
 float Scorpion::GetNextBlockingTime() {

@@ -39,6 +39,8 @@ public:
     float GetWalkSpeed() override { return m_speed; }
     float GetBaseWalkSpeed() override { return 2; }
     int GetDamage() override;
+    // A hero who has passed him is not in his way.
+    bool IsCollideHero() override;
     float GetNextBlockingTime() override;
     void OnBossFailed() override { m_killed = m_fleeing = true; }
 

@@ -103,6 +103,14 @@ TEST_F(ScorpionTest, OneBlowBreaksOneClawAndOnlyThatEndsAnAttack) {
     EXPECT_TRUE(IsShown("enemy_scorpion_claw_up_back"));
 }
 
+TEST_F(ScorpionTest, HeOvertakesAHeroWhoHasPassedHim) {
+    Chase(2, [] { return false; });
+    m_boss->setPosition(m_hero->getPositionX() - 150, 0);
+    m_boss->SynchronizePhx();
+    EXPECT_TRUE(Chase(4, [&] { return GetLead() > 100; }));
+    EXPECT_FALSE(Chase(5, [&] { return GetLead() < 100; }));
+}
+
 TEST_F(ScorpionTest, WithoutClawsHeStaysNearerAndOnlyStings) {
     Chase(7, [] { return false; });
     EXPECT_NEAR(GetLead(), 180, 25);
