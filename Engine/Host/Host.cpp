@@ -35,6 +35,7 @@ struct State {
     Clock::time_point lastFrame;
     Clock::time_point nextFrame;  // When it is due.
     std::vector<SDL_GameController*> gamepads;
+    unsigned pressedButtons = 0;  // Since the last step: one may be up again before anybody asks.
 };
 State s_host;
 
@@ -246,6 +247,10 @@ static void handle(Host& host, const SDL_Event& event) {
             break;
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
+            for (const auto& [button, code] : GamepadButtons) {
+                if (event.cbutton.button == button && event.type == SDL_CONTROLLERBUTTONDOWN)
+                    s_host.pressedButtons |= 1U << code;
+            }
             if (event.cbutton.button == SDL_CONTROLLER_BUTTON_START)
                 host.key(static_cast<int>(KeyCode::Back), event.type == SDL_CONTROLLERBUTTONDOWN);
             break;
@@ -277,6 +282,7 @@ bool Host::step() {
     // Not for ever: the caller may want to end.
     constexpr int BackgroundWait = 100;  // Milliseconds.
     if (s_host.inBackground) SDL_WaitEventTimeout(nullptr, BackgroundWait);
+    s_host.pressedButtons = 0;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) return false;
@@ -289,7 +295,7 @@ bool Host::step() {
 }
 
 unsigned Host::getGamepadButtons() const {
-    unsigned held = 0;
+    unsigned held = s_host.pressedButtons;
     for (SDL_GameController* gamepad : s_host.gamepads) {
         for (const auto& [button, code] : GamepadButtons) {
             if (SDL_GameControllerGetButton(gamepad, button)) held |= 1U << code;

@@ -159,6 +159,14 @@ TEST_F(Screen, GamepadsComeAndGo) {
     SDL_Joystick* gamepad = SDL_JoystickOpen(device);
     m_host.step();
     EXPECT_EQ(m_host.getGamepadButtons(), 0u);
+    for (const Uint8 state : {SDL_PRESSED, SDL_RELEASED}) {
+        SDL_JoystickSetVirtualButton(gamepad, SDL_CONTROLLER_BUTTON_X, state);
+        SDL_JoystickUpdate();
+    }
+    m_host.step();
+    EXPECT_EQ(m_host.getGamepadButtons(), 1u << Host::X) << "down and up between two frames";
+    m_host.step();
+    EXPECT_EQ(m_host.getGamepadButtons(), 0u);
     SDL_JoystickSetVirtualButton(gamepad, SDL_CONTROLLER_BUTTON_Y, SDL_PRESSED);
     SDL_JoystickSetVirtualAxis(gamepad, SDL_CONTROLLER_AXIS_LEFTY, SDL_JOYSTICK_AXIS_MIN);
     m_host.step();
