@@ -309,6 +309,7 @@ void Director::frame(float seconds, bool drawn) {
 
 void Director::shutDown() {
     State& state = *m_state;
+    state.paused = state.resumed = false;
     state.request.reset();
     if (state.transition) state.finishTransition();
     while (!state.scenes.empty()) {

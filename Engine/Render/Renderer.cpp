@@ -321,6 +321,7 @@ void Renderer::open(const Size& framePixels) {
 
     constexpr uint8_t WhitePixel[] = {255, 255, 255, 255};
     state.white = Texture::create(WhitePixel, 1, 1);
+    TextureCache::getInstance().reload();  // A phone may take the last context away in mid-game.
 }
 
 void Renderer::setVisibleSize(const Size& points) {

@@ -4,6 +4,7 @@
 #include <SDL_image.h>
 
 #include <map>
+#include <utility>
 #include <vector>
 
 #include "Engine/Base/Log.h"
@@ -69,6 +70,13 @@ unsigned Texture::getHandle() const {
     return m_context && m_context == graphics::getContext() ? m_handle : 0;
 }
 
+void Texture::swapPictures(Texture& other) {
+    std::swap(m_handle, other.m_handle);
+    std::swap(m_width, other.m_width);
+    std::swap(m_height, other.m_height);
+    std::swap(m_context, other.m_context);
+}
+
 // --- Cache ---
 
 // Never destroyed: textures are released in static destructors of the game too.
@@ -123,6 +131,13 @@ void TextureCache::removeUnused() {
 
 void TextureCache::removeAll() {
     getTextures().clear();
+}
+
+void TextureCache::reload() {
+    for (const auto& [file, texture] : getTextures()) {
+        Texture* fresh = texture->getHandle() ? nullptr : loadImage(file);
+        if (fresh) texture->swapPictures(*fresh);
+    }
 }
 
 void TextureCache::setDefaultAlphaPixelFormat(PixelFormat format) {

@@ -20,6 +20,8 @@ public:
     unsigned getHandle() const;
     int getPixelsWide() const { return m_width; }
     int getPixelsHigh() const { return m_height; }
+    // Takes over the picture of another, which gets this one's.
+    void swapPictures(Texture& other);
 
 private:
     unsigned m_handle = 0;
@@ -40,6 +42,8 @@ public:
     void remove(const std::string& file);
     void removeUnused();
     void removeAll();
+    // Reads again what has outlived its graphics context. Whoever shows it goes on showing it.
+    void reload();
     // Has no effect: every texture is drawn the same way.
     void setDefaultAlphaPixelFormat(PixelFormat format);
 };

@@ -7,6 +7,7 @@
 #include "Engine/Files/Files.h"
 #include "Engine/Host/Jni.h"
 #include "Game/Characters/Animation/FTCCharacterCache.h"
+#include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Resources/MusicManager.h"
 #include "Game/Core/Resources/ParticlePool.h"
 #include "Game/Core/Resources/SoundManager.h"
@@ -84,6 +85,8 @@ bool GameApplication::applicationDidFinishLaunching() {
     PlatformService::m_instance->GetDeviceType();
     Analytics::GetInstance()->LogStart(Inventory::GetInstance()->GetProductCount(EProducts::Crystals));
     AdController::GetInstance()->initAds();
+    // Java may launch the game again while a run is on.
+    LevelManager::GetInstance()->ReleaseCurrent();
     MenuScene::LoadMenu(m_levelName, LoaderMakerLogo | LoaderSplash);
     return true;
 }
@@ -104,6 +107,7 @@ void GameApplication::applicationWillEnterForeground() {
 
 // Nodes, bodies and sounds that outlive their scenes go while the engine can still take them down.
 void GameApplication::applicationWillTerminate() {
+    LevelManager::GetInstance()->Init();  // The level went with its scene.
     if (ShopScene::m_instance) ShopScene::m_instance->release();
     ShopScene::m_instance = nullptr;
     GroundGenerator::GetInstance()->Destroy();

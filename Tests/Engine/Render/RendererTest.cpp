@@ -146,6 +146,13 @@ TEST_F(RendererTest, TexturesMayOutliveTheWindow) {
     EXPECT_EQ(at(50, 50), Red) << "the old texture took nothing with it";
 }
 
+TEST_F(RendererTest, PicturesComeBackWithANewContext) {
+    addSprite("red.png", {20, 50});
+    m_director.getRenderer().open(m_host.getFrameSize());
+    frame();
+    EXPECT_EQ(at(20, 50), Red);
+}
+
 TEST_F(RendererTest, ASolidFrameJoinsTheDrawCallOfItsNeighbours) {
     writeImage("white.png", 10, 10, White);
     addSprite("red.png", {10, 10});

@@ -1,0 +1,20 @@
+#include "Engine/App/Application.h"
+#include "Engine/Files/Files.h"
+#include "Tests/Support/RunningLevel.h"
+
+using namespace game;
+
+class LaunchTest : public RunningLevel {};
+
+TEST_F(LaunchTest, ASecondLaunchInMidRunLeadsToTheTitleAndToNewRuns) {
+    engine::Application::getInstance()->applicationDidFinishLaunching();
+    EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+    Start([this] { RequestLevel(); });
+}
+
+TEST_F(LaunchTest, AGameThatWasClosedInMidRunCanBeOpenedAgain) {
+    const std::string folder = engine::Files::getInstance().getWritablePath();
+    m_host.close();
+    std::filesystem::remove_all(folder);
+    SetUp();
+}
