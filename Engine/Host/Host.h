@@ -40,8 +40,8 @@ public:
     void touch(InputDispatcher::Phase phase, int id, float x, float y);
     void touches(InputDispatcher::Phase phase, const std::vector<InputDispatcher::Finger>& fingers);
     void key(int code, bool down);
-    // The buttons that are down on any gamepad, or were pressed in the last step, bit n for button n. The left
-    // stick also counts as directions.
+    // The buttons that are down on any gamepad, or were pressed in the last step, bit n for button n. The
+    // left stick also counts as directions.
     enum GamepadButton { Up, Down, Left, Right, X, Y, A, B, Start, Select, Menu, Center };
     unsigned getGamepadButtons() const;
     void background();

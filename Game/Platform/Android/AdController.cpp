@@ -1,5 +1,7 @@
 #include "Game/Platform/Android/AdController.h"
 
+#include "Engine/App/Director.h"
+#include "Game/Core/App/BasicScene.h"
 #include "Game/Core/App/LevelManager.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Core/Utils/StringUtils.h"
@@ -17,6 +19,17 @@ namespace game {
 constexpr double InternetCheckInterval = 2;  // Seconds; the clock has whole ones.
 constexpr int FreeCrystalsText = 72;
 
+// As soon as a scene can show it: the answer to a video may come while one fades into the next.
+static void ShowMessage(const std::string& text) {
+    engine::Director& director = engine::Director::getInstance();
+    const bool hasScene = dynamic_cast<BasicScene*>(director.getRunningScene());
+    if (!hasScene || InputLocker::m_locked || director.isSceneChangePending()) {
+        director.runOnMainThread([text] { ShowMessage(text); });
+        return;
+    }
+    PopupWindow::Show(MessageBox::create(text, MessageBox::MessageBoxType::OkOnly, 1));
+}
+
 static void RewardCrystals() {
     Inventory::GetInstance()->BuyItem(EShopItems::DoubledCrystals);
     // Java may confirm a video before the first menu exists.
@@ -27,7 +40,7 @@ static void RewardCrystals() {
     const float amount = crystals == item.m_products.end() ? 0 : static_cast<float>(crystals->second);
     std::string text = GetText(FreeCrystalsText);
     StringUtils::Format(text, "{0}", amount);
-    PopupWindow::Show(MessageBox::create(text, MessageBox::MessageBoxType::OkOnly, 1));
+    ShowMessage(text);
 }
 
 static void ResumeLevel(bool revived) {

@@ -115,4 +115,16 @@ TEST_F(PlatformInARunTest, AnswersReachAPausedRunInTheNextFrame) {
     PauseManager::m_instance.ResumeGame();
 }
 
+TEST_F(PlatformInARunTest, AVideoThatEndsDuringAFadeTellsItsCrystalsAfterIt) {
+    LevelManager::GetInstance()->ShowShop();
+    frame(3);
+    EXPECT_TRUE(m_director.isTransitionRunning());
+    m_java.CallEntryPoint("AndroidAppodeal.ConfirmAd", {"6", "true"});
+    ASSERT_TRUE(waitFor([this] {
+        const auto* shop = dynamic_cast<ShopScene*>(getScene());
+        return shop && shop->GetPopup();
+    }));
+    pressBack();
+}
+
 }  // namespace game
