@@ -12,7 +12,11 @@ namespace game {
 using engine::Label;
 using engine::Vec2;
 
-constexpr int UsualText = 24;
+constexpr int QuestionText = 24, RefusalText = 23;
+
+static bool IsVideoAvailable() {
+    return AdController::GetInstance()->IsVideoAdAvailable(AdPlacements::CrystalsVideo, true);
+}
 
 NotEnoughCoinsPopup* NotEnoughCoinsPopup::create(int textId) {
     return engine::make<NotEnoughCoinsPopup>(textId);
@@ -20,7 +24,9 @@ NotEnoughCoinsPopup* NotEnoughCoinsPopup::create(int textId) {
 
 bool NotEnoughCoinsPopup::init(int textId) {
     if (!PopupWindow::init()) return false;
-    const std::string& text = GetText(textId > 0 ? textId : UsualText);
+    // Only a video gives more crystals at once.
+    const bool asks = textId > 0 || IsVideoAvailable();
+    const std::string& text = GetText(textId > 0 ? textId : asks ? QuestionText : RefusalText);
     Label* label = Label::create(Font::Get("basic"), text, engine::TextAlignment::Center, 250);
     float height = 0;
     if (label) {
@@ -28,7 +34,7 @@ bool NotEnoughCoinsPopup::init(int textId) {
         ScreenUtils::NodeSetPos(label, AlignCenter, Vec2(0, 20));
         height = label->getContentSize().height * label->getScaleY();
     }
-    AddButton(TextType::General, 0, PopupResultEnum::Ok);
+    if (asks) AddButton(TextType::General, 0, PopupResultEnum::Ok);
     AddButton(TextType::General, 2, PopupResultEnum::No);
     m_menu->alignItemsHorizontally(50);
     m_menu->setPositionY(m_menu->getPositionY() - 20);
@@ -51,10 +57,7 @@ void NotEnoughCoinsPopup::KeepButtonsBelow(Label& label) {
 }
 
 void NotEnoughCoinsPopup::GetMoreCrystals() {
-    AdController* ads = AdController::GetInstance();
-    if (ads->IsVideoAdAvailable(AdPlacements::CrystalsVideo, true)) {
-        ads->ShowVideoAd(AdPlacements::CrystalsVideo);
-    }
+    if (IsVideoAvailable()) AdController::GetInstance()->ShowVideoAd(AdPlacements::CrystalsVideo);
 }
 
 }  // namespace game

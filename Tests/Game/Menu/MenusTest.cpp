@@ -276,7 +276,7 @@ TEST_F(MenusTest, AnUpgradeIsBoughtWhenLevelAndCrystalsSuffice) {
 
     tap("BUY");  // Damage, without a crystal.
     EXPECT_EQ(count(EProducts::DamageUpgrade), 0);
-    EXPECT_TRUE(isShown("NOT ENOUGH CRYSTALS. DO YOU WANT TO GET MORE NOW?"));
+    EXPECT_TRUE(isShown("NOT ENOUGH CRYSTALS."));
     pressBack();
 }
 
@@ -378,6 +378,23 @@ TEST_F(MenusTest, TheButtonsStandBelowTheRevivalsQuestion) {
     }
     EXPECT_EQ(buttons, 2);
     pressBack();
+}
+
+TEST_F(MenusTest, MoreCrystalsAreOfferedOnlyWhereAVideoGivesThem) {
+    for (const bool hasVideo : {true, false}) {
+        NativeServices::getInstance().isVideoAvailable = hasVideo;
+        PopupWindow* popup = NotEnoughCoinsPopup::create();
+        ASSERT_TRUE(PopupWindow::Show(popup));
+        frame(40);
+        EXPECT_TRUE(isShown(GetText(hasVideo ? 24 : 23)));
+        std::string buttons;
+        for (const Node* child : popup->getChildren()) {
+            if (!dynamic_cast<const Menu*>(child)) continue;
+            for (const Node* button : child->getChildren()) buttons += std::to_string(button->getTag());
+        }
+        EXPECT_EQ(buttons, hasVideo ? "02" : "2") << "yes and no, or only no";
+        pressBack();
+    }
 }
 
 TEST_F(MenusTest, NoPopupOpensOnASceneThatIsAboutToGo) {
