@@ -67,6 +67,10 @@ void RotatingTrap::SetBladeSolid(PhxEntity& blade, bool solid, const engine::Nod
 
 void RotatingTrap::KeepWhirring() {
     if (!m_active) return;
+    if (!IsHeard()) {
+        StopWhirring();
+        return;
+    }
     SoundManager::GetInstance()->Play(GetObjectTypeHash(), Whirr, true);
     m_whirrs = true;
 }

@@ -25,8 +25,8 @@ public:
 protected:
     // A solid blade lies on its picture and turns anticlockwise, by so much a second.
     void SetBladeSolid(PhxEntity& blade, bool solid, const engine::Node& picture, float spinRadians);
-    // Every frame, for a kind that is heard while it is active. All share one loop: when one stops it, the
-    // others start it again.
+    // Every frame, for a kind that is heard while it is active and near. All share one loop: when one stops
+    // it, the others start it again.
     void KeepWhirring();
 
     std::unique_ptr<Chain> m_chain;     // Null without a length.

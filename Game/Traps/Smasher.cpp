@@ -130,7 +130,7 @@ void Smasher::UpperPositionCallback() {
 }
 
 void Smasher::HitGroundCallback() {
-    SoundManager::GetInstance()->Play("minotaur_run_attack");
+    if (IsHeard()) SoundManager::GetInstance()->Play("minotaur_run_attack");
     if (LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel()) {
         level->GetCamera()->ShakeCamera(0.1f, getPosition(), 5);
     }

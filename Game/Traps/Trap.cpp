@@ -22,6 +22,7 @@ namespace game {
 constexpr int WarningZ = 100;
 constexpr float WarningScale = 1.3f, BlinkTime = 0.1f;
 constexpr int Blinks = 8;
+constexpr float EarShot = 100;     // Points beyond the screen.
 constexpr float FreshTime = 0.5f;  // Seconds after a hit.
 
 engine::Sprite* Trap::m_warningTagLeft = nullptr;
@@ -69,6 +70,13 @@ PhxEntity* Trap::AddEntity(std::unique_ptr<PhxEntity> entity) {
 void Trap::setPosition(float x, float y) {
     PhysicsObject::setPosition(x, y);
     if (m_mainNode) m_mainNode->setPosition(m_mainNodePosition);
+}
+
+bool Trap::IsHeard() const {
+    const engine::Vec2 place = convertToWorldSpace({});
+    const engine::Size& screen = ScreenUtils::m_winSize;
+    return place.x > -EarShot && place.x < screen.width + EarShot && place.y > -EarShot &&
+           place.y < screen.height + EarShot;
 }
 
 // --- The plate that sets it off ---

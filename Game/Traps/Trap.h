@@ -138,6 +138,8 @@ protected:
     // Every frame. Who was hit is spared for so many seconds. True while a hit is fresh: what struck should
     // then be solid, to throw the falling body about.
     bool UpdateVictims(float dt, float spareTime = std::numeric_limits<float>::infinity());
+    // On the screen or close to it: one who works far away must not be heard.
+    bool IsHeard() const;
     // For OnPause and OnResume of a kind that rests by being inactive. One that was off before stays off.
     void SwitchOffForPause(bool paused);
     void SwitchOnAfterPause(bool resumed);

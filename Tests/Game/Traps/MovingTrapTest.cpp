@@ -94,6 +94,16 @@ TEST_F(SawTest, WhirrsAsLongAsOneTurns) {
     ExpectSilence();
 }
 
+TEST_F(SawTest, WhirrsOnlyNearTheScreen) {
+    Trap* saw = PlaceTrap("rotatingsaw", "", 300, 100);
+    const Vec2 place = saw->getPosition();
+    for (const float away : {0.0f, 700.0f, 0.0f, -700.0f}) {
+        saw->setPosition(place + Vec2(away, 0));
+        frame(2);
+        EXPECT_EQ(IsHeard("rotating_blades_idle"), away == 0) << away;
+    }
+}
+
 TEST_F(SawTest, BloodBeginsAtTheVictimAndNeverFadesAway) {
     const struct {
         Vec2 fromVictim;

@@ -1,6 +1,7 @@
 #include "Game/Characters/Animation/FTCCharacter.h"
 #include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Core/App/BasicScene.h"
+#include "Game/Core/Resources/SoundManager.h"
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Traps/Chain.h"
 #include "Game/Traps/Smasher.h"
@@ -56,6 +57,22 @@ TEST_F(SmasherTest, RisesSlowlyAndDropsFast) {
         EXPECT_LT(GetHeight(smasher), 0.1f);
         Run(0.9f);
         EXPECT_NEAR(GetHeight(smasher), 0.5f, 0.1f);
+    }
+}
+
+TEST_F(SmasherTest, BoomsOnlyNearTheScreen) {
+    const struct {
+        float ahead;
+        bool isHeard;
+    } cases[] = {{300, true}, {900, false}};
+    for (const auto& [ahead, isHeard] : cases) {
+        Place<Smasher>(GroundObjectType::Trap, ahead, Marker("smasher", {{Property::Segment, "up"}}));
+        // Every sound takes a number. The hero has laid his hand on his sword: nothing else is heard.
+        SoundManager* sounds = SoundManager::GetInstance();
+        const uint32_t number = sounds->Play("hero_block");
+        Run(0.5f);
+        EXPECT_EQ(sounds->Play("hero_block") > number + 1, isHeard) << ahead;
+        Run(1);
     }
 }
 
