@@ -54,6 +54,8 @@ void Boss::OnBossKilled() {
     GameController::m_instance.OnBossKilled();
     GameData::GetInstance()->OnBossKilled(m_bossDescriptor.bossType, m_level);
     m_killed = true;
+    // Of the same depth, he would hide the hero who passes him. Whoever is ordered last stands in front.
+    if (m_hero) m_hero->setLocalZOrder(m_hero->getLocalZOrder());
 }
 
 float Boss::GetKillDistance() const {

@@ -10,6 +10,7 @@
 #include "Game/Characters/Ragdoll/Ragdoll.h"
 #include "Game/Core/Resources/ParticleSystemSprite.h"
 #include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Run/GameController.h"
 #include "Game/Core/Utils/ArrayUtils.h"
 #include "Game/Core/Utils/RandomNumbers.h"
 #include "Game/Core/Utils/ScreenUtils.h"
@@ -155,6 +156,8 @@ void Minotaurus::UpdateWaiting(float dt) {
     }
     if (GetStateId() != CharacterStateId::Ragdoll && m_hero->GetStateId() != CharacterStateId::Resurrection)
         m_specialTimer += dt;
+    // He may get up from a charge with his back to the hero.
+    if (GetStateId() == CharacterStateId::Block) SetFlipX(m_hero->getPositionX() > getPositionX());
 }
 
 void Minotaurus::UpdateWithdrawing() {
@@ -200,12 +203,14 @@ void Minotaurus::StartCharge() {
     m_phase = SpecialAttackPhase::Charging;
     SetFlipX(m_chargingRight);
     m_hornsStarted = false;
-    SoundManager::GetInstance()->Play(GetObjectHash(), RunSound, true);
     ShakeCamera(0.5f, 2);
 }
 
 void Minotaurus::UpdateCharge() {
     RunTowards(m_chargingRight);
+    // Every frame, for a pause ends all sounds. He also moves once when the level comes back from the shop.
+    if (!GameController::m_instance.IsPaused())
+        SoundManager::GetInstance()->Play(GetObjectHash(), RunSound, true);
     const float heroAhead = m_hero->getPositionX() - getPositionX();
     const bool beforeHero = m_chargingRight ? heroAhead > 0 : heroAhead < 0;
     const engine::Size& size = getContentSize();

@@ -82,6 +82,22 @@ TEST_F(MinotaurusTest, HeDoesNotPinAHeroWhoIsDown) {
     EXPECT_EQ(m_hero->GetStateId(), CharacterStateId::Ragdoll);
 }
 
+TEST_F(MinotaurusTest, HeParriesFacingTheHero) {
+    m_boss->SetFlipX(true);  // As after a charge that has brought him down.
+    m_boss->TransitTo(Block);
+    Run(0.1f);
+    ASSERT_EQ(m_boss->GetStateId(), Block);
+    EXPECT_GT(m_boss->getScaleX(), 0);
+}
+
+TEST_F(MinotaurusTest, TheHeroStandsInFrontOfHisBody) {
+    Run(0.1f);
+    ASSERT_EQ(m_scene->getChildren().back(), m_boss);
+    m_boss->OnHit(m_hero, MakeBlow(1000));
+    Run(0.1f);
+    EXPECT_EQ(m_scene->getChildren().back(), m_hero.get());
+}
+
 TEST_F(MinotaurusTest, HeGetsUpAtOnceWhenTheHeroRunsOn) {
     ASSERT_TRUE(WaitForCharge());
     m_hero->setPosition(m_hero->getPositionX(), m_boss->getPositionY() + 40);

@@ -105,6 +105,11 @@ protected:
 TEST_P(InterruptedFight, GoesOnAfterPauseAndShop) {
     ASSERT_NO_FATAL_FAILURE(Reach(GetParam()));
     Pause();
+    if (GetParam().name == std::string("BullCharges")) {
+        frame(2);
+        EXPECT_EQ(engine::Audio::getInstance().getLoopingEffects().size(), 1u)
+            << "his hooves are heard again";
+    }
     VisitShop();
     ExpectAnEnd();
 }
