@@ -191,12 +191,15 @@ bool HeroJump::JumpAgain() {
     if (m_airJump && !onGround) return true;
     // Who has jumped twice first comes down to the ground.
     if (m_airJump && verticalSpeed < 0) return false;
-    if (onGround)
+    if (onGround) {
+        m_speed = m_owner->m_runSpeed;
+        m_slowed = false;
         body->SetLinearVelocity({m_speed, GroundJumpSpeed});
-    else if (verticalSpeed < 8)
+    } else if (verticalSpeed < 8) {
         body->SetLinearVelocity({m_speed, AirJumpSpeed});
-    else
+    } else {
         body->ApplyLinearImpulse({0, verticalSpeed > 10 ? 97.5f : 150.0f}, body->GetWorldCenter(), true);
+    }
     if (!m_attacking || m_owner->CanSkipAttack()) {
         m_attacking = false;
         m_owner->InterruptAttack();

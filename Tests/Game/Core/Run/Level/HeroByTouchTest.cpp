@@ -209,6 +209,22 @@ TEST_F(HeroByTouchTest, WhoLandsStrikingAndStopsHasHisSecondJumpAgain) {
     EXPECT_EQ(GetState(), State::Jump);
 }
 
+TEST_F(HeroByTouchTest, WhoCutsAJumpShortTakesTheNextOneAtFullSpeed) {
+    m_pace = Pace(30);
+    const float ground = GetFeet().y;
+    swipeUp();
+    frame(4);
+    swipeDown();
+    frame(3);
+    strike();
+    frame(4);
+    ASSERT_TRUE(waitFor([&] { return GetFeet().y < ground + 0.1f; }));
+    swipeUp();
+    const float start = GetFeet().x;
+    frame(10);
+    EXPECT_GT(GetFeet().x - start, 1.8f);
+}
+
 TEST_F(HeroByTouchTest, AFallFromTheCornerOfAnOverhangEndsInALanding) {
     const b2Vec2 start = GetFeet();
     const float wall = start.x + 5;
