@@ -24,7 +24,6 @@ namespace {
 
 using Category = CollisionCategory;
 
-constexpr int ProjectileDepth = 5;
 constexpr float BurstTime = 0.2f;
 
 b2Vec2 Turn(const b2Vec2& vector, float angleRadians) {
@@ -69,7 +68,7 @@ std::unique_ptr<Projectile> ThrownProjectile::Create(Enemy* enemy, RangedAttackT
     if (!enemy->getParent()) return nullptr;
     engine::Sprite* sprite = TextureManager::m_textureManager.CreateSprite(m_frameName, true);
     if (!sprite) return nullptr;
-    enemy->getParent()->addChild(sprite, ProjectileDepth);
+    enemy->getParent()->addChild(sprite, GetDepth());
 
     const float facing = enemy->getScaleX() < 0 ? -1.0f : 1.0f;
     const b2Vec2 start = ScreenUtils::ScreenToPhysics(GetLaunchPoint(enemy, m_part, facing));

@@ -64,6 +64,8 @@ protected:
     virtual float GetLaunchAngle(float /*facing*/) const { return m_angle; }
     // Of the sprite against the body, in radians.
     virtual float GetSpriteAngle() const { return 0; }
+    // Among the level's things. The ground has 2.
+    virtual int GetDepth() const { return 5; }
 
     const float m_speed;
 
@@ -139,6 +141,8 @@ public:
 
 protected:
     void AddFixture(BodyDesc& body, const engine::Size& size, float facing) override;
+    // One that misses vanishes in the ground.
+    int GetDepth() const override { return 1; }
 
 private:
     const float m_radiusScale;
