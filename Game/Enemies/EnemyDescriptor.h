@@ -51,8 +51,8 @@ struct EnemyDescriptor {
 enum class BossProperty : int;
 
 struct BossDescriptor : EnemyDescriptor {
-    // Only bosses have this type; it stands behind all named ones.
-    static constexpr EnemyType BossEnemyType = EnemyType(14);
+    // Only bosses have this type; it stands behind all named ones, however many there are.
+    static constexpr EnemyType BossEnemyType = EnemyType(int(EnemyType::Last) + 1);
 
     BossType bossType = BossType::None;
     int killDistance = 0;  // Metres that the hero may run before the boss escapes.

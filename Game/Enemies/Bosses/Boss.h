@@ -7,12 +7,14 @@ namespace game {
 
 class Character;
 
-// The enemies that bosses bring along. No map places them, so their types stand behind all named ones.
+// The enemies that bosses bring along. No map places them and no save names them, so their types stand behind
+// all others.
 struct HelperType {
-    static constexpr EnemyType Feeler{15};
-    static constexpr EnemyType CarriageGoblinAttacker{16};
-    static constexpr EnemyType CarriageGoblinCoach{17};
-    static constexpr EnemyType ScorpionLegs{18};
+    static constexpr int First = int(BossDescriptor::BossEnemyType) + 1;
+    static constexpr EnemyType Feeler{First};
+    static constexpr EnemyType CarriageGoblinAttacker{First + 1};
+    static constexpr EnemyType CarriageGoblinCoach{First + 2};
+    static constexpr EnemyType ScorpionLegs{First + 3};
 };
 
 // A blow at the default zone.
