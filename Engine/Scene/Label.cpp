@@ -72,8 +72,8 @@ static bool isKatakana(char32_t c) {
 // Characters that may not begin or not end a line there. Katakana spell foreign words, which stay whole.
 static bool mayBreakBetween(char32_t before, char32_t after) {
     constexpr std::u32string_view NeverFirst =
-        U"、。，．・：；？！）」』】〉》〕］｝ー々っゃゅょッャュョをへ…,.!?:;)%";
-    constexpr std::u32string_view NeverLast = U"（「『【〈《〔［｛([";
+        U"、。，．・：；？！）」』】〉》〕］｝ー々っゃゅょッャュョをへ…’”'\",.!?:;)%";
+    constexpr std::u32string_view NeverLast = U"（「『【〈《〔［｛‘“([";
     return (isIdeographic(before) || isIdeographic(after)) && before != FixedBlank && after != FixedBlank &&
            !(isKatakana(before) && isKatakana(after)) && NeverFirst.find(after) == NeverFirst.npos &&
            NeverLast.find(before) == NeverLast.npos;

@@ -14,7 +14,7 @@ protected:
         std::string font =
             "info face=\"any\" size=12\ncommon lineHeight=20 base=16 pages=1\npage id=0 file=\"font.png\"\n";
         for (int c = ' '; c < 127; ++c) font += makeCharacter(c);
-        for (const int c : U"日本語の。カタナー") font += makeCharacter(c);
+        for (const int c : U"日本語の。カタナー‘’") font += makeCharacter(c);
         write("font.fnt", font + "kerning first=65 second=86 amount=-4\n");
     }
     static std::string makeCharacter(int c) {
@@ -63,6 +63,7 @@ TEST_F(LabelTest, BreaksLines) {
         {"日本語。日本語日本", 80, 2, 50},  // A sentence ends,
         {"日本の日本語日本", 60, 2, 50},    // or a phrase.
         {"日本カタナーカタナ", 80, 2, 70},  // Katakana are one word.
+        {"日本 ‘日本語’ 日本", 90, 2, 80},  // Quotation marks stay with their words.
         {"日本語日本語日本", 70, 2, 40},    // The last line is not left with a few characters.
         {"AVAV", 0, 1, 32},
         {"a\x01\xFF"
