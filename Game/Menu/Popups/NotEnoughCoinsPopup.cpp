@@ -25,8 +25,8 @@ NotEnoughCoinsPopup* NotEnoughCoinsPopup::create(int textId) {
 bool NotEnoughCoinsPopup::init(int textId) {
     if (!PopupWindow::init()) return false;
     // Only a video gives more crystals at once.
-    const bool asks = textId > 0 || IsVideoAvailable();
-    const std::string& text = GetText(textId > 0 ? textId : asks ? QuestionText : RefusalText);
+    const bool asks = IsVideoAvailable();
+    const std::string& text = GetText(!asks ? RefusalText : textId > 0 ? textId : QuestionText);
     Label* label = Label::create(Font::Get("basic"), text, engine::TextAlignment::Center, 250);
     float height = 0;
     if (label) {

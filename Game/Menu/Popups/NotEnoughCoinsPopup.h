@@ -8,7 +8,7 @@ namespace game {
 // Tells that the crystals don't suffice and offers more.
 class NotEnoughCoinsPopup : public PopupWindow {
 public:
-    // A text of the general ones; 0 is the usual question, or without a video only its first sentence.
+    // With a question of the general texts; 0 is the usual one. Without a video nothing is asked.
     static NotEnoughCoinsPopup* create(int textId = 0);
     using PopupWindow::init;
     bool init(int textId);

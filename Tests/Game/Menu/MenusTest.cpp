@@ -362,12 +362,14 @@ TEST_F(MenusTest, TheHeroOfTheTitleWearsWhatIsEquipped) {
 
 // --- Popups ---
 
+constexpr int UsualQuestion = 24, RevivalsQuestion = 68;
+
 TEST_F(MenusTest, TheButtonsStandBelowTheRevivalsQuestion) {
-    constexpr int Question = 68;
-    PopupWindow* popup = NotEnoughCoinsPopup::create(Question);
+    NativeServices::getInstance().isVideoAvailable = true;
+    PopupWindow* popup = NotEnoughCoinsPopup::create(RevivalsQuestion);
     ASSERT_TRUE(PopupWindow::Show(popup));
     frame(40);
-    const float lastLine = find(GetText(Question))->convertToWorldSpace({}).y;
+    const float lastLine = find(GetText(RevivalsQuestion))->convertToWorldSpace({}).y;
     int buttons = 0;
     for (const Node* child : popup->getChildren()) {
         if (!dynamic_cast<const Menu*>(child)) continue;
@@ -381,12 +383,22 @@ TEST_F(MenusTest, TheButtonsStandBelowTheRevivalsQuestion) {
 }
 
 TEST_F(MenusTest, MoreCrystalsAreOfferedOnlyWhereAVideoGivesThem) {
-    for (const bool hasVideo : {true, false}) {
+    constexpr int Refusal = 23;
+    const struct {
+        int id;
+        bool hasVideo;
+        int shown;
+    } cases[] = {{0, true, UsualQuestion},
+                 {0, false, Refusal},
+                 {RevivalsQuestion, true, RevivalsQuestion},
+                 {RevivalsQuestion, false, Refusal}};
+    for (const auto& [id, hasVideo, shown] : cases) {
+        SCOPED_TRACE(shown);
         NativeServices::getInstance().isVideoAvailable = hasVideo;
-        PopupWindow* popup = NotEnoughCoinsPopup::create();
+        PopupWindow* popup = NotEnoughCoinsPopup::create(id);
         ASSERT_TRUE(PopupWindow::Show(popup));
         frame(40);
-        EXPECT_TRUE(isShown(GetText(hasVideo ? 24 : 23)));
+        EXPECT_TRUE(isShown(GetText(shown)));
         std::string buttons;
         for (const Node* child : popup->getChildren()) {
             if (!dynamic_cast<const Menu*>(child)) continue;
