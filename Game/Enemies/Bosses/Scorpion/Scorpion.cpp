@@ -110,6 +110,8 @@ void Scorpion::Destroy() {
 void Scorpion::UpdateObject(float dt) {
     const float pace = m_speed > 0 ? GetWalkModifier() : 0;
     Boss::UpdateObject(dt);
+    // A blow turns him to a hero who has passed him; once ahead again he would have his back to him.
+    SetFlipX(false);
     Walk({m_speed, 0});
     UpdateWalkSpeed(dt);
     if (m_isDead) m_deathTime += dt;
@@ -134,7 +136,7 @@ void Scorpion::UpdateWalkSpeed(float dt) {
     if (m_fleeing) {
         m_speed += 14 * dt;
         strides = true;
-    } else if (lead < 0) {
+    } else if (!IsCollideHero()) {
         m_speed = std::min(m_speed + 50 * dt, CatchUpSpeed);
         strides = true;
     } else if (lead > wanted - 30 && heroStands && GetStateId() == CharacterStateId::Attack) {
@@ -211,7 +213,7 @@ int Scorpion::GetDamage() {
 }
 
 bool Scorpion::IsCollideHero() {
-    return getPositionX() > m_hero->getPositionX();
+    return getPositionX() - m_hero->getPositionX() > getContentSize().width;
 }
 
 float Scorpion::GetNextBlockingTime() {

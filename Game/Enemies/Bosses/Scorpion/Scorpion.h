@@ -39,7 +39,7 @@ public:
     float GetWalkSpeed() override { return m_speed; }
     float GetBaseWalkSpeed() override { return 2; }
     int GetDamage() override;
-    // A hero who has passed him is not in his way.
+    // A hero who has passed him, or comes down on him, is not in his way: they would push each other up.
     bool IsCollideHero() override;
     float GetNextBlockingTime() override;
     void OnBossFailed() override { m_killed = m_fleeing = true; }

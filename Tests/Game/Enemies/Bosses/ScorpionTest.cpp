@@ -104,10 +104,18 @@ TEST_F(ScorpionTest, OneBlowBreaksOneClawAndOnlyThatEndsAnAttack) {
 }
 
 TEST_F(ScorpionTest, HeOvertakesAHeroWhoHasPassedHim) {
-    Chase(2, [] { return false; });
-    m_boss->setPosition(m_hero->getPositionX() - 150, 0);
+    Chase(0.5f, [] { return false; });
+    ASSERT_TRUE(Chase(3, [&] { return m_boss->GetStateId() == BattleIdle; }));
+    m_boss->setPosition(m_hero->getPositionX() - 100, 0);
     m_boss->SynchronizePhx();
-    EXPECT_TRUE(Chase(4, [&] { return GetLead() > 100; }));
+    m_boss->SetStamina(2);
+    float highest = 0;
+    EXPECT_FALSE(Chase(4, [&] {
+        highest = std::max(highest, m_boss->getPositionY());
+        return m_boss->getScaleX() < 0;
+    })) << "he would sting with his back to him";
+    EXPECT_LT(highest, 5) << "he runs through him, not over him";
+    EXPECT_GT(GetLead(), 100);
     EXPECT_FALSE(Chase(5, [&] { return GetLead() < 100; }));
 }
 
