@@ -68,11 +68,12 @@ bool HeroFall::SetEvent(CharacterEvents event) {
             if (m_landing || m_landingPending || !(m_owner->CanAttack() || m_owner->CanSkipAttack()))
                 return false;
             m_attacking = Attack(AnimationCategory::FallAttack, AnimationCategory::FallAttack, [this] {
-                if (m_landingPending)
-                    TransitTo(CharacterStateId::Move);
-                else
-                    m_owner->PlayAnimation(AnimationCategory::Fall, Hold, 0.1f);
                 m_attacking = false;
+                if (!m_landingPending)
+                    m_owner->PlayAnimation(AnimationCategory::Fall, Hold, 0.1f);
+                else if (m_owner->GetBody()->GetLinearVelocity().y > -1)
+                    TransitTo(CharacterStateId::Move);
+                // Else his feet are about to touch the ground: he lands.
             });
             return true;
         case CharacterEvents::Landed:

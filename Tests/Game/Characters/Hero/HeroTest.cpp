@@ -186,6 +186,18 @@ TEST_F(HeroTest, ABlowInTheAirDelaysTheLanding) {
     EXPECT_TRUE(RunUntil(State::Move, 90));
 }
 
+TEST_F(HeroTest, HeLandsOnceWheneverABlowInTheAirEnds) {
+    StartRunning();
+    for (int delay = 0; delay < 12; ++delay) {
+        hero->GetBody()->SetTransform({0, 10}, 0);
+        hero->TransitTo(State::Fall);
+        Run(delay);
+        hero->SendEvent(CharacterEvents::Attack);
+        ASSERT_TRUE(RunUntil(State::Move, 90));
+        for (int i = 0; i < 10; ++i, Run(1)) ASSERT_EQ(hero->GetStateId(), State::Move) << delay;
+    }
+}
+
 TEST_F(HeroTest, ALandingIsHeardAsHisFeetMeetTheGround) {
     // Every sound takes a number.
     const auto isHeard = [this] {
