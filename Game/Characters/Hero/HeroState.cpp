@@ -13,6 +13,9 @@ namespace game {
 namespace {
 
 constexpr float FeetDelay = 0.05f;  // Seconds from the fall detector to his feet.
+// Who stops as he lands may leave the ground and meet it again within so many seconds.
+constexpr float Stagger = 0.2f;
+constexpr int LandingTag = 1;
 
 }  // namespace
 
@@ -55,13 +58,16 @@ void HeroState::PlayJumpSound() {
 }
 
 void HeroState::PlayFallSound() const {
+    if (m_owner->getActionByTag(LandingTag)) return;
     const auto play = [hero = m_owner] {
         const b2Body* body = hero->GetBody();
         // He may have jumped again at once.
         if (body && body->GetLinearVelocity().y < 5)
             PlayRandomSound({"hero_fall_01", "hero_fall_02", "hero_fall_03"});
     };
-    m_owner->runAction(engine::sequence({engine::delay(FeetDelay), engine::call(play)}));
+    m_owner
+        ->runAction(engine::sequence({engine::delay(FeetDelay), engine::call(play), engine::delay(Stagger)}))
+        ->setTag(LandingTag);
 }
 
 }  // namespace game

@@ -221,6 +221,20 @@ TEST_F(HeroTest, ALandingIsHeardAsHisFeetMeetTheGround) {
     }
 }
 
+TEST_F(HeroTest, WhoStopsAsHeLandsIsHeardOnce) {
+    StartRunning();
+    hero->TransitTo(State::Jump);
+    while (Velocity().y > -10) Run(1);
+    const uint32_t number = SoundManager::GetInstance()->Play("hero_block");
+    for (int i = 0; i < 60; ++i) {
+        const auto* fall = dynamic_cast<const IFallState*>(hero->m_fsm->GetCurrentState());
+        if (fall && fall->IsFall2Move()) hero->TransitTo(State::RunningIdle);
+        Run(1);
+    }
+    ASSERT_EQ(hero->GetStateId(), State::RunningIdle);
+    EXPECT_EQ(SoundManager::GetInstance()->Play("hero_block"), number + 2);
+}
+
 // --- Blows ---
 
 namespace {
