@@ -60,14 +60,14 @@ bool DarkEldar::init() {
 }
 
 void DarkEldar::UpdateObject(float dt) {
+    // Before he may start a shot, so that both begin it in the next frame.
+    if (m_bow && GetStateId() != CharacterStateId::Ragdoll) m_bow->Update(dt);
     StandardEnemy::UpdateObject(dt);
     const FTCSprite* fist = m_figure->GetChildByName(Fist);
     if (!m_bow || !fist) return;
     if (GetStateId() == CharacterStateId::Ragdoll) {
         m_bow->StopAnimation();
         m_bow->setOpacity(fist->getOpacity());
-    } else {
-        m_bow->Update(dt);
     }
     m_bow->setPosition(fist->getPosition());
     m_bow->setRotation(fist->getRotation() + BowAngle);
