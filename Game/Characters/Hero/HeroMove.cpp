@@ -54,8 +54,10 @@ void HeroMove::CheckEnemyInWay(float dt) {
     }
     // One that runs away may be out of reach again in a moment.
     const b2Body* body = enemy->GetBody();
-    if (m_battleTime >= 0.2f || !body || body->GetLinearVelocity().x < 1)
-        TransitTo(CharacterStateId::BattleIdle);
+    const bool stops = m_battleTime >= 0.2f || !body || body->GetLinearVelocity().x < 1;
+    const bool owesBlow = m_attacking && !m_owner->CanSkipAttack();
+    if (stops && TransitTo(CharacterStateId::BattleIdle) && owesBlow)
+        m_owner->SendEvent(CharacterEvents::Attack);
     m_battleTime += dt;
 }
 

@@ -90,16 +90,18 @@ TEST_F(FightTest, HeRunsOnWhenTheEnemyIsDead) {
     EXPECT_GT(hero->getPositionX(), x);
 }
 
-TEST_F(FightTest, ATapInASlideStrikesTheEnemyOnce) {
-    // Whenever it comes.
-    for (int delay = 0; delay < 24; ++delay) {
-        hero->TransitTo(State::Move);
-        PlaceEnemy();
-        ASSERT_TRUE(hero->TransitTo(State::Slide)) << delay;
-        Fight(delay);
-        if (hero->GetStateId() != State::Slide) break;
-        EXPECT_TRUE(hero->SendEvent(CharacterEvents::Attack)) << delay;
-        Fight(60);
-        EXPECT_EQ(100 - enemy->GetHealth(), hero->GetDamage()) << delay;
+TEST_F(FightTest, ATapOnTheWayToTheEnemyStrikesHimOnce) {
+    for (const State way : {State::Slide, State::Move}) {
+        // Whenever it comes.
+        for (int delay = 0; delay < 40; ++delay) {
+            hero->TransitTo(State::Move);
+            PlaceEnemy();
+            ASSERT_TRUE(hero->TransitTo(way)) << delay;
+            Fight(delay);
+            if (hero->GetStateId() != way) break;
+            EXPECT_TRUE(hero->SendEvent(CharacterEvents::Attack)) << delay;
+            Fight(60);
+            EXPECT_EQ(100 - enemy->GetHealth(), hero->GetDamage()) << delay;
+        }
     }
 }
