@@ -130,11 +130,13 @@ void Smasher::UpperPositionCallback() {
 }
 
 void Smasher::HitGroundCallback() {
-    if (IsHeard()) SoundManager::GetInstance()->Play("minotaur_run_attack");
+    StartPhase(true);
+    // Farther away nobody would know what booms and shakes the picture.
+    if (!IsHeard()) return;
+    SoundManager::GetInstance()->Play("minotaur_run_attack");
     if (LevelBase* level = LevelManager::GetInstance()->GetCurrentLevel()) {
         level->GetCamera()->ShakeCamera(0.1f, getPosition(), 5);
     }
-    StartPhase(true);
 }
 
 void Smasher::Hold(bool hold) {

@@ -2,6 +2,7 @@
 #include "Game/Characters/Animation/FTCSprite.h"
 #include "Game/Core/App/BasicScene.h"
 #include "Game/Core/Resources/SoundManager.h"
+#include "Game/Core/Run/Camera.h"
 #include "Game/Core/Run/GameLayer.h"
 #include "Game/Traps/Chain.h"
 #include "Game/Traps/Smasher.h"
@@ -60,18 +61,23 @@ TEST_F(SmasherTest, RisesSlowlyAndDropsFast) {
     }
 }
 
-TEST_F(SmasherTest, BoomsOnlyNearTheScreen) {
+TEST_F(SmasherTest, BoomsAndShakesOnlyNearTheScreen) {
     const struct {
         float ahead;
         bool isHeard;
-    } cases[] = {{300, true}, {900, false}};
+    } cases[] = {{300, true}, {600, false}};
     for (const auto& [ahead, isHeard] : cases) {
         Place<Smasher>(GroundObjectType::Trap, ahead, Marker("smasher", {{Property::Segment, "up"}}));
         // Every sound takes a number. The hero has laid his hand on his sword: nothing else is heard.
         SoundManager* sounds = SoundManager::GetInstance();
         const uint32_t number = sounds->Play("hero_block");
-        Run(0.5f);
+        const Camera* camera = GetLevel()->GetCamera();
+        const float height = camera->getPositionY();
+        float shake = 0;
+        for (int i = 0; i < 30; ++i, frame())
+            shake = std::max(shake, std::abs(camera->getPositionY() - height));
         EXPECT_EQ(sounds->Play("hero_block") > number + 1, isHeard) << ahead;
+        EXPECT_EQ(shake > 2, isHeard) << ahead;
         Run(1);
     }
 }
