@@ -15,7 +15,9 @@
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Items/LabelSprite.h"
 #include "Game/Menu/Popups/MessageBox.h"
+#include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
+#include "Game/Platform/Android/AdController.h"
 #include "Game/Texts/TextDb.h"
 
 namespace game {
@@ -273,6 +275,11 @@ void QuestList::OnQuestUIOut(Node* row) {
 void QuestList::SkipQuest(QuestID id) {
     m_skipQuestId = id;
     const bool canPay = Inventory::GetInstance()->GetProductCount(EProducts::Crystals) >= SkipPrice;
+    // The shop has crystals only where a video gives them.
+    if (!canPay && !AdController::GetInstance()->IsVideoAdAvailable(AdPlacements::CrystalsVideo, true)) {
+        PopupWindow::Show(NotEnoughCoinsPopup::create());
+        return;
+    }
     std::string text = GetText(canPay ? SkipText : NotEnoughText);
     StringUtils::Format(text, "{0}", StringUtils::FormatInteger(SkipPrice));
     auto* question = MessageBox::create(text, MessageBox::MessageBoxType::YesNo, 1);

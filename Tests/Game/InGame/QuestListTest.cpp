@@ -73,12 +73,17 @@ TEST_F(QuestListTest, SkippingCostsCrystals) {
     const struct {
         int crystals, left;
         bool isReplaced;
-    } cases[] = {{1499, 1499, false}, {1500, 0, true}};
+        size_t buttons;  // No tick leads to a shop without crystals.
+    } cases[] = {{1499, 1499, false, 1}, {1500, 0, true, 2}};
     for (const auto& c : cases) {
         SetCrystals(c.crystals);
         const std::vector<QuestID> before = GetKinds();
         m_list->SkipQuest(before[1]);
         frame(30);
+        size_t buttons = 0;
+        for (const Node* child : m_gameScene->GetPopup()->getChildren())
+            if (dynamic_cast<const Menu*>(child)) buttons += child->getChildren().size();
+        EXPECT_EQ(buttons, c.buttons);
         m_gameScene->GetPopup()->CloseWithResult(PopupResultEnum::Yes);
         frame(100);
         EXPECT_EQ(GetCrystals(), c.left);
