@@ -19,11 +19,12 @@ namespace game {
 constexpr double InternetCheckInterval = 2;  // Seconds; the clock has whole ones.
 constexpr int FreeCrystalsText = 72;
 
-// As soon as a scene can show it: the answer to a video may come while one fades into the next.
+// As soon as a scene can show it: the answer to a video may come while one fades into the next, or while a
+// popup is open.
 static void ShowMessage(const std::string& text) {
     engine::Director& director = engine::Director::getInstance();
-    const bool hasScene = dynamic_cast<BasicScene*>(director.getRunningScene());
-    if (!hasScene || InputLocker::m_locked || director.isSceneChangePending()) {
+    const auto* scene = dynamic_cast<BasicScene*>(director.getRunningScene());
+    if (!scene || scene->GetPopup() || InputLocker::m_locked || director.isSceneChangePending()) {
         director.runOnMainThread([text] { ShowMessage(text); });
         return;
     }

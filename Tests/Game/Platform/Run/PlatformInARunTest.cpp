@@ -6,6 +6,8 @@
 #include "Game/Core/Run/GameController.h"
 #include "Game/Core/Run/LevelBase.h"
 #include "Game/Data/GameAchievements.h"
+#include "Game/Menu/Popups/MessageBox.h"
+#include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
 #include "Game/Menu/Shop/ShopScene.h"
 #include "Tests/Support/RunningGame.h"
 
@@ -115,15 +117,28 @@ TEST_F(PlatformInARunTest, AnswersReachAPausedRunInTheNextFrame) {
     PauseManager::m_instance.ResumeGame();
 }
 
-TEST_F(PlatformInARunTest, AVideoThatEndsDuringAFadeTellsItsCrystalsAfterIt) {
+TEST_F(PlatformInARunTest, AVideoTellsItsCrystalsAfterAFadeOrAnotherPopup) {
+    const auto confirm = [this] { m_java.CallEntryPoint("AndroidAppodeal.ConfirmAd", {"6", "true"}); };
+    const auto isShown = [this] {
+        const auto* shop = dynamic_cast<ShopScene*>(getScene());
+        return shop && dynamic_cast<MessageBox*>(shop->GetPopup());
+    };
     LevelManager::GetInstance()->ShowShop();
     frame(3);
     EXPECT_TRUE(m_director.isTransitionRunning());
-    m_java.CallEntryPoint("AndroidAppodeal.ConfirmAd", {"6", "true"});
-    ASSERT_TRUE(waitFor([this] {
-        const auto* shop = dynamic_cast<ShopScene*>(getScene());
-        return shop && shop->GetPopup();
-    }));
+    confirm();
+    ASSERT_TRUE(waitFor(isShown));
+    frame(40);
+    pressBack();
+
+    ASSERT_TRUE(PopupWindow::Show(NotEnoughCoinsPopup::create()));
+    frame(40);
+    confirm();
+    frame(3);
+    EXPECT_FALSE(isShown());
+    pressBack();
+    EXPECT_TRUE(isShown());
+    frame(40);
     pressBack();
 }
 
