@@ -180,7 +180,7 @@ TEST_F(MenusTest, TheFirstPictureOfAShopPageOffersAVideoOnlyWhereThereIsOne) {
     }
 }
 
-// Two videos end one after the other: the second finds the message of the first.
+// Two videos end one after the other: the second finds the message of the first, and is told after it.
 TEST_F(MenusTest, EveryShopPageShowsFreeCrystalsAtOnce) {
     tap("SHOP");
     int crystals = count(EProducts::Crystals);
@@ -191,9 +191,12 @@ TEST_F(MenusTest, EveryShopPageShowsFreeCrystalsAtOnce) {
             NativeServices::getInstance().CallEntryPoint("AndroidAppodeal.ConfirmAd", {"6", "true"});
             frame(40);
             EXPECT_TRUE(isShown(std::to_string(crystals += 200)));
-            EXPECT_TRUE(isShown("YOU GOT FREE 200  CRYSTALS!"));
         }
-        pressBack();
+        for (int video = 0; video < 2; ++video) {
+            EXPECT_TRUE(isShown("YOU GOT FREE 200  CRYSTALS!"));
+            pressBack();
+            frame(40);
+        }
         EXPECT_FALSE(isShown("YOU GOT FREE 200  CRYSTALS!"));
         if (*page) pressBack();
     }
