@@ -48,6 +48,16 @@ protected:
         figure->SetEventInfoForAnimation(name, {count, frameTime, {}});
     }
 
+    // As the first frame of the animation has it.
+    void HangOnArm(const std::string& part, const std::string& animation) {
+        auto settings = std::make_shared<FTCSettings>();
+        settings->root = "arm";
+        settings->ragdoll = animation;
+        settings->hierarchy["arm"] = {part};
+        settings->anchors["arm"] = {0, 0};
+        figure->CreateSkeleton(settings);
+    }
+
     engine::RefPtr<FTCCharacter> figure;
     FTCSprite* arm = nullptr;
     Listener listener;
@@ -77,12 +87,7 @@ TEST_F(FTCCharacterTest, APartThatAppearsIsPosedAtOnceAndTheOthersBlend) {
     std::vector<FTCFrameInfo> frames(5);
     for (int i = 0; i < 5; ++i) frames[i] = {.x = float(50 + 100 * i), .alpha = 0};
     flash->SetAnimationInfoForFrame("next", frames);
-    auto settings = std::make_shared<FTCSettings>();
-    settings->root = "arm";
-    settings->ragdoll = "walk";
-    settings->hierarchy["arm"] = {"flash"};
-    settings->anchors["arm"] = {0, 0};
-    figure->CreateSkeleton(settings);
+    HangOnArm("flash", "walk");
 
     figure->PlayAnimation("walk", 0, 0);
     figure->Update(0.05f);
@@ -250,12 +255,7 @@ TEST_F(FTCCharacterTest, ChildPartsSwingAroundTheirParent) {
     frames[0].x = 10;
     frames[1].y = 10;
     hand->SetAnimationInfoForFrame("wave", frames);
-    auto settings = std::make_shared<FTCSettings>();
-    settings->root = "arm";
-    settings->ragdoll = "wave";
-    settings->hierarchy["arm"] = {"hand"};
-    settings->anchors["arm"] = {0, 0};
-    figure->CreateSkeleton(settings);
+    HangOnArm("hand", "wave");
 
     figure->PlayAnimation("wave", 0, 0);
     figure->Update(0.05f);
