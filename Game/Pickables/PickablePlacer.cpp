@@ -82,6 +82,12 @@ bool PickablePlacer::MakeWay(std::vector<GroundObjectPtr>& row) const {
         if (ground > 0 && std::abs(depth - ground) > 0.5f * unit) return false;
         ground = depth;
     }
+    // A ledge may hang where they would. One tile more is for the crystal itself.
+    for (const GroundObjectPtr& crystal : row) {
+        const b2Vec2 from = ScreenUtils::ScreenToPhysics(crystal->position);
+        float room = 0;
+        if (m_level->RayCastGround(from, from + b2Vec2(0, (LiftTiles + 1) * unit), room)) return false;
+    }
     for (const GroundObjectPtr& crystal : row) crystal->position.y += LiftTiles * tile.height;
     return true;
 }

@@ -144,21 +144,30 @@ TEST_F(PickableTest, WhileAQuestForbidsCrystalsTheirRowsLeaveAWay) {
     quests.OnGameStart();
 
     const float tile = TileMap::m_tileSize.height;
-    // Heights above the ground in tiles, and what comes of them.
+    // A ledge from four tiles above the ground.
+    constexpr float UnderLedge = 500;
+    const b2Vec2 ledge =
+        ScreenUtils::ScreenToPhysics(engine::Vec2(GetHero()->getPositionX() + UnderLedge, 4 * tile));
+    GetLevel()->CreateCollision(CollisionType::Ground,
+                                {ledge, ledge + b2Vec2(5, 0), ledge + b2Vec2(5, 2), ledge + b2Vec2(0, 2)},
+                                GroundGenerator::GetInstance()->GetCurrentTile());
+    // Points before the hero, heights above the ground in tiles, and what comes of them.
     const struct {
+        float ahead;
         const char* curve;
         float height;
         size_t open, failed;  // Crystals while the quest is open, and once it has failed.
     } rows[] = {
-        {"pfper:12;pfdist:4;pfcount:6", 1.6f, 3, 6},          // on the way: he runs below them
-        {"pfper:23;pfamp:8;pfdist:5;pfcount:7", 1.6f, 0, 7},  // over a jump
-        {"pfper:12;pfdist:4;pfcount:6", 0.8f, 0, 6},          // in a slide
+        {200, "pfper:12;pfdist:4;pfcount:6", 1.6f, 3, 6},          // on the way: he runs below them
+        {200, "pfper:23;pfamp:8;pfdist:5;pfcount:7", 1.6f, 0, 7},  // over a jump
+        {200, "pfper:12;pfdist:4;pfcount:6", 0.8f, 0, 6},          // in a slide
+        {UnderLedge, "pfper:12;pfdist:4;pfcount:6", 1.6f, 0, 6},   // they would hang inside the ledge
     };
     for (const bool hasFailed : {false, true}) {
         if (hasFailed) GameData::GetInstance()->CollectCrystals(1, false, false, true);
         for (const auto& row : rows) {
             const size_t before = GetLevel()->GetLiveObjects().size();
-            const auto* last = Place(GroundObjectType::PickableFunction, 200,
+            const auto* last = Place(GroundObjectType::PickableFunction, row.ahead,
                                      Marker("sinus", {{Property::Props, row.curve}}), row.height * tile);
             EXPECT_EQ(GetLevel()->GetLiveObjects().size() - before, hasFailed ? row.failed : row.open);
             if (!last || hasFailed) continue;
