@@ -105,6 +105,10 @@ void Label::State::breakLines(float largestWidth) {
 bool Label::State::mayBreakBefore(size_t paragraph, size_t index) const {
     if (characters[index] == Blank) return false;
     if (characters[index - 1] != Blank) return mayBreakBetween(characters[index - 1], characters[index]);
+    // French has a blank before a sign. One that begins a word is another matter: Turkish writes %50.
+    constexpr std::u32string_view Signs = U"!?:;%";
+    const bool isAlone = index + 1 == characters.size() || characters[index + 1] <= Blank;
+    if (isAlone && Signs.find(characters[index]) != Signs.npos) return false;
     return characters.find_last_not_of(Blank, index - 1) + 1 > paragraph;
 }
 

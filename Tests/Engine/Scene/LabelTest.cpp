@@ -58,6 +58,8 @@ TEST_F(LabelTest, BreaksLines) {
          "bb c",
          30, 2, 50},  // A fixed blank never breaks.
         {"a b c d e f", 30, 3, 30},
+        {"aa b !", 40, 2, 30},   // A sign alone begins no line,
+        {"aa b %c", 40, 2, 40},  // but a word may begin with one.
         {"日本語日本語", 40, 2, 40},
         {"日本語。日本", 30, 3, 20},        // The full stop takes its character along.
         {"日本語。日本語日本", 80, 2, 50},  // A sentence ends,
