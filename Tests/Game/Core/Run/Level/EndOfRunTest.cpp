@@ -6,6 +6,7 @@
 
 #include "Engine/Scene/Label.h"
 #include "Game/Data/GameProgress.h"
+#include "Game/Data/GameQuests.h"
 #include "Game/Menu/Items/C_UXElement.h"
 #include "Game/Menu/Popups/MessageBox.h"
 #include "Game/Menu/Popups/NotEnoughCoinsPopup.h"
@@ -231,6 +232,9 @@ TEST_F(EndOfRunTest, AnEndWaitsUntilThePauseMenuIsClosed) {
 TEST_F(EndOfRunTest, SurvivalGoesOnInTheNextEnvironment) {
     using enum EnvironmentIndex;
     const EnvironmentIndex next[] = {City, Forest, Cave, Swamp, City};
+    GameQuests& quests = *GameQuests::GetInstance();
+    while (!quests.GetQuests().contains(QuestID::Score))
+        quests.GetNext(quests.GetQuests().begin()->first, 0, 0);
     startSurvival();
     GameData& run = *GameData::GetInstance();
     run.CollectCrystals(7, false, true, true);
@@ -239,12 +243,14 @@ TEST_F(EndOfRunTest, SurvivalGoesOnInTheNextEnvironment) {
         const float total = run.GetTotalDistance();
         run.TakeDamage(10);
         const int health = run.GetHealth(), crystals = run.GetCrystals();
+        const float scored = quests.Get(QuestID::Score);
         LevelManager::GetInstance()->ResolveEndOfLevel();
         ASSERT_TRUE(waitForLevel());
         EXPECT_EQ(getLevel()->GetEnvironment(), next[i]);
         EXPECT_EQ(run.GetHealth(), health);
         EXPECT_GE(run.GetCrystals(), crystals);
         EXPECT_NEAR(run.GetTotalDistance(), total, 3);
+        EXPECT_GE(quests.Get(QuestID::Score), scored) << "the quest for the score of all runs";
     }
 }
 
