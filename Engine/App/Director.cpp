@@ -289,7 +289,7 @@ void Director::frame(float seconds, bool drawn) {
         // The time away does not count.
         if (std::exchange(state.resumed, false)) seconds = std::min(seconds, state.frameInterval);
         state.scheduler.prepare();
-        getInputDispatcher().dispatch(isTransitionRunning());
+        getInputDispatcher().dispatch(isTransitionRunning() || isSceneChangePending());
         const float dt = seconds * state.timeScale;
         state.actions.step(dt);
         state.scheduler.step(dt);

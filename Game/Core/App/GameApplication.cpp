@@ -86,6 +86,7 @@ bool GameApplication::applicationDidFinishLaunching() {
     Analytics::GetInstance()->LogStart(Inventory::GetInstance()->GetProductCount(EProducts::Crystals));
     AdController::GetInstance()->initAds();
     // Java may launch the game again while a run is on.
+    SoundManager::GetInstance()->StopAllSounds();
     LevelManager::GetInstance()->ReleaseCurrent();
     MenuScene::LoadMenu(m_levelName, LoaderMakerLogo | LoaderSplash);
     return true;

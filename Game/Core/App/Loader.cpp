@@ -51,6 +51,7 @@ Loader* Loader::create(int flags, ILoadable* loadable) {
 }
 
 Loader::~Loader() {
+    if (m_loadable) m_loadable->Release();
     TextureManager::m_textureManager.RemoveAll(LogoGroup);
 }
 
@@ -138,7 +139,6 @@ void Loader::LoadUpdate(float dt) {
         if (m_logo) m_logo->removeFromParent();
         m_logo = nullptr;
         m_loadable->EndLoading();
-        m_loadable->Release();
         unscheduleAllCallbacks();
         return;
     }
@@ -205,7 +205,6 @@ void Loader::ShowGameLogo(float fade) {
             ScreenUtils::NodeSetPos(m_progressBar, AlignCenterX | AlignBottom, {160, 40});
         }
     }
-    textures.RemoveAll(LogoGroup);
 }
 
 }  // namespace game

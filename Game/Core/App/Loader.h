@@ -20,7 +20,7 @@ public:
     virtual void PartialLoad(int step) = 0;
     // The loaded scene takes the loading screen's place here.
     virtual void EndLoading() = 0;
-    // Keep the object alive while it loads.
+    // Keep the object alive as long as its loading screen.
     virtual void Retain() = 0;
     virtual void Release() = 0;
 

@@ -187,8 +187,7 @@ void LevelBase::EndLoading() {
         StartRun();
         return;
     }
-    // The player visits the shop first. Nothing else holds the level meanwhile.
-    retain();
+    // The player visits the shop first. The loading screen below it holds the level meanwhile.
     LevelManager::GetInstance()->ShowShop();
 }
 
@@ -215,7 +214,6 @@ void LevelBase::OnCloseShopMenu(void*, const EventArgs&) {
         } else if (context == MenuPageContext::BeforeSurvival) {
             LevelManager::GetInstance()->ShowMenu(LoaderSplash);
         }
-        release();
         return;
     }
 
@@ -227,7 +225,6 @@ void LevelBase::OnCloseShopMenu(void*, const EventArgs&) {
         if (inventory.RemoveProduct(EProducts::MagnetBoost, 1)) Magnet::Activate(BoostDelay);
         if (inventory.RemoveProduct(EProducts::ImmortalityBoost, 1)) Immortality::Activate(BoostDelay);
     }
-    release();
 }
 
 void LevelBase::CreateGroundGenerator() {
@@ -281,6 +278,7 @@ void LevelBase::PrepareReleaseLevel() {
     Trap::InitWarnings();
     PauseManager::m_instance.PauseGame();
     GameController::m_instance.Deinit();
+    if (m_inGameMenu) m_inGameMenu->stopAllActions();  // It may be about to end its slide.
     m_inGameMenu = nullptr;
     m_debugLayer = nullptr;
 }

@@ -11,7 +11,10 @@ protected:
         EXPECT_EQ(step, int(m_steps.size()));
         m_steps.push_back(m_frame);
     }
-    void EndLoading() override { m_end = m_frame; }
+    void EndLoading() override {
+        m_end = m_frame;
+        m_director.replaceScene(engine::make<BasicScene>());
+    }
     void Retain() override { ++m_references; }
     void Release() override { --m_references; }
 

@@ -1,24 +1,61 @@
 #include "Engine/App/Application.h"
 #include "Engine/Files/Files.h"
-#include "Tests/Support/RunningLevel.h"
+#include "Tests/Support/Interruptions.h"
 
 using namespace game;
 
-class LaunchTest : public RunningLevel {};
+class LaunchTest : public InterruptedLevel {
+protected:
+    void LoadRun() { LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, 0); }
+};
 
-TEST_F(LaunchTest, ASecondLaunchInMidRunLeadsToTheTitleAndToNewRuns) {
-    engine::Application::getInstance()->applicationDidFinishLaunching();
-    EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
-    Start([this] { RequestLevel(); });
-}
-
-TEST_F(LaunchTest, ASecondLaunchAsARunHasLoadedLeadsToTheTitle) {
-    RequestLevel();
-    const size_t before = GetLevel()->getChildren().size();
-    ASSERT_TRUE(waitFor([&] { return GetLevel()->getChildren().size() > before; }));
-    ASSERT_FALSE(isScene<LevelBase>());
-    engine::Application::getInstance()->applicationDidFinishLaunching();
-    EXPECT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+TEST_F(LaunchTest, ASecondLaunchAtAnyMomentLeadsToTheTitleAndToNewRuns) {
+    const struct {
+        const char* name;
+        std::function<bool()> arrive;
+    } moments[] = {
+        {"in mid-run",
+         [this] {
+             Pause();  // The footsteps begin anew.
+             return waitFor([] { return !engine::Audio::getInstance().getLoopingEffects().empty(); });
+         }},
+        {"in the pause menu",
+         [this] {
+             pressBack();
+             return GetLevel()->IsInGameMenuShown();
+         }},
+        {"as a run has loaded",
+         [this] {
+             LoadRun();
+             const size_t before = GetLevel()->getChildren().size();
+             return waitFor([before] { return GetLevel()->getChildren().size() > before; }) &&
+                    !isScene<LevelBase>();
+         }},
+        {"in the shop before a run",
+         [this] {
+             LoadRun();
+             return waitFor([this] { return isScene<ShopScene>(); });
+         }},
+        {"in the title, with a question open",
+         [this] {
+             LevelManager::GetInstance()->ShowMenu(0);
+             if (!waitFor([this] { return isScene<MenuScene>(); })) return false;
+             pressBack();
+             return dynamic_cast<BasicScene*>(getScene())->GetPopup() != nullptr;
+         }},
+    };
+    for (const auto& moment : moments) {
+        SCOPED_TRACE(moment.name);
+        ASSERT_TRUE(moment.arrive());
+        const engine::RefPtr<LevelBase> level = GetLevel();
+        engine::Application::getInstance()->applicationDidFinishLaunching();
+        pressBack();  // In the same frame.
+        ExpectSilence();
+        ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
+        EXPECT_FALSE(InputLocker::m_locked);
+        EXPECT_TRUE(!level || level->getReferenceCount() == 1) << "nobody else keeps it";
+        Start([this] { RequestLevel(); });
+    }
 }
 
 TEST_F(LaunchTest, AGameThatWasClosedInMidRunCanBeOpenedAgain) {
