@@ -59,7 +59,8 @@ void AdvInGameMenuLayer::OnShow(bool isEnd) {
     m_nextButton->setVisible(isEnd && GameProgress::GetInstance()->IsNextOpened(level));
     const bool goesOn = state == ClearedText && m_nextButton->isVisible();
     m_nextButton->SetLeading(goesOn);
-    m_restartButton->SetLeading(isEnd && !goesOn);
+    m_menuButton->SetLeading(state == ClearedText && !goesOn);  // The map leads on, or the story ends.
+    m_restartButton->SetLeading(state == GameOverText);
     m_levelQuests->UpdateUI(isEnd);
     ShowResults(StringUtils::FormatInteger(level + 1) + ". " + GetText(TextType::LevelTitle, level) + " - " +
                     GetText(state),
