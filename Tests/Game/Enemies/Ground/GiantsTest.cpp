@@ -122,6 +122,26 @@ TEST_F(GiantsTest, TheTrollBloodiesHisHeadOnceAndEndsHisButt) {
     }
 }
 
+TEST_F(GiantsTest, ABlowMissesWhoHasGotOutOfItsReachHoweverFarTheyThrow) {
+    for (const auto& [type, zone] : {std::pair(EnemyType::Troll, ZoneAttack2),
+                                     {EnemyType::Goblin, ZoneAttack2},
+                                     {EnemyType::DarkEldar, ZoneAttack1}}) {
+        SCOPED_TRACE(int(type));
+        Meet(type);
+        for (const float gap : {40.0f, 74.0f}) {
+            const int health = GetHealth();
+            StartAttack(40, zone);
+            m_hero->setPositionX(40 - gap);
+            m_hero->SynchronizePhx();
+            FinishAttack();
+            EXPECT_EQ(GetHealth() < health, gap == 40);
+            RestoreHero();
+        }
+        m_enemy->setPositionX(2000);
+        m_enemy->SynchronizePhx();
+    }
+}
+
 TEST_F(GiantsTest, TheArcherDrawsHisSwordCloseUpAndPutsItAwayToShoot) {
     Meet(EnemyType::DarkEldar);
     EXPECT_EQ(GetSwords(), OnHip);
