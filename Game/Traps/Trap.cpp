@@ -24,6 +24,7 @@ constexpr float WarningScale = 1.3f, BlinkTime = 0.1f;
 constexpr int Blinks = 8;
 constexpr float EarShot = 100;     // Points beyond the screen.
 constexpr float FreshTime = 0.5f;  // Seconds after a hit.
+constexpr float EscapeTime = 1;    // Enough to run past the largest trap.
 
 engine::Sprite* Trap::m_warningTagLeft = nullptr;
 engine::Sprite* Trap::m_warningTagRight = nullptr;
@@ -166,10 +167,16 @@ std::vector<CharacterBase*> Trap::GetTargets() {
     return characters;
 }
 
+float Trap::UpdateVictimTime(const CharacterBase* character, float dt, float spareTime) {
+    const auto* hero = dynamic_cast<const Character*>(character);
+    const bool waits = hero && hero->IsDown() && GetTime(hero) > spareTime - EscapeTime;
+    return UpdateTargetTime(character, waits ? 0 : dt);
+}
+
 bool Trap::UpdateVictims(float dt, float spareTime) {
     bool isFresh = false;
     for (CharacterBase* character : GetTargets()) {
-        const float time = UpdateTargetTime(character, dt);
+        const float time = UpdateVictimTime(character, dt, spareTime);
         if (time >= spareTime) RemoveTarget(character);
         if (time <= FreshTime) isFresh = true;
     }

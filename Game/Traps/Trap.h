@@ -135,6 +135,9 @@ protected:
     // The living character who touches the sensor, if the trap is active and has not hit him yet: he now
     // counts as hit. Else null.
     CharacterBase* Catch(const PhxEntity* sensor, b2Contact* contact);
+    // Every frame, for one who is spared for so many seconds after a hit. Like UpdateTargetTime, but the last
+    // second begins only when the hero is on his feet and can get away.
+    float UpdateVictimTime(const CharacterBase* character, float dt, float spareTime);
     // Every frame. Who was hit is spared for so many seconds. True while a hit is fresh: what struck should
     // then be solid, to throw the falling body about.
     bool UpdateVictims(float dt, float spareTime = std::numeric_limits<float>::infinity());

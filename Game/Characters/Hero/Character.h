@@ -57,6 +57,8 @@ public:
     // Not while he climbs, is being revived or is immortal.
     bool CanBeHit() const;
     bool IsResurrecting() const;
+    // Struck down, dead, or not yet free to move after that.
+    bool IsDown() const;
     int GetDamage() override;
     float GetAttackRange() override { return 45; }
 

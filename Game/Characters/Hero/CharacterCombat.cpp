@@ -130,6 +130,12 @@ bool Character::IsResurrecting() const {
             static_cast<const StandingUp*>(state)->IsResurrectionRequested());
 }
 
+bool Character::IsDown() const {
+    using enum CharacterStateId;
+    const CharacterStateId state = GetStateId();
+    return state == Hit || state == Death || state == Ragdoll || state == StandingUp || state == Resurrection;
+}
+
 void Character::OnHit(IAttacker* attacker, const AttackDataPtr& attack) {
     GameData* data = GameData::GetInstance();
     if (data->IsDead() || !attack->zone || IsResurrecting()) return;

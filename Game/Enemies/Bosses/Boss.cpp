@@ -72,9 +72,7 @@ float Boss::GetDamageFactor(BossProperty property) const {
 }
 
 bool Boss::IsHeroDown() const {
-    using enum CharacterStateId;
-    const CharacterStateId state = m_hero->GetStateId();
-    return state == Hit || state == Death || state == Ragdoll || state == StandingUp || state == Resurrection;
+    return m_hero->IsDown();
 }
 
 void Boss::ShakeCamera(float duration, float amplitude) const {

@@ -57,6 +57,20 @@ TEST_F(SawTest, SparesItsVictimForAWhileAndIsSolidOnlyAtFirst) {
     }
 }
 
+TEST_F(SawTest, LetsARevivedHeroGetAway) {
+    std::vector<Trap*> traps;
+    for (const char* kind : {"saw", "movingsaw", "rotatingsaw", "rotatingblades"})
+        traps.push_back(PlaceTrap(kind, "", 300, 100));
+    for (Trap* trap : traps) trap->SetHit(GetHero());
+    DieAndRevive();
+    ASSERT_TRUE(waitFor([] { return !GetHero()->IsDown(); }));
+    StopHero();
+    Run(0.9f);
+    for (const Trap* trap : traps) EXPECT_TRUE(trap->IsHit(GetHero())) << int(trap->GetType());
+    Run(0.2f);
+    for (const Trap* trap : traps) EXPECT_FALSE(trap->IsHit(GetHero())) << int(trap->GetType());
+}
+
 TEST_F(SawTest, APlateStopsOneAndStartsTheOther) {
     for (const char* kind : {"movingsaw", "rotatingsaw", "rotatingblades"}) {
         SCOPED_TRACE(kind);
