@@ -161,7 +161,7 @@ void Smasher::UpdateVictims(float dt) {
         if (m_held && m_active) Hold(false);
     }
     for (CharacterBase* character : victims) {
-        const float time = UpdateTargetTime(character, dt);
+        const float time = UpdateVictimTime(character, dt, VictimTime);
         if (time >= VictimTime) {
             RemoveTarget(character);
             // A plate may have switched it off meanwhile.

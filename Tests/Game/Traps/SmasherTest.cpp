@@ -66,6 +66,7 @@ TEST_F(SmasherTest, BoomsAndShakesOnlyNearTheScreen) {
         float ahead;
         bool isHeard;
     } cases[] = {{300, true}, {600, false}};
+    Run(4);  // By now the surroundings have been heard, and are silent for 10 seconds.
     for (const auto& [ahead, isHeard] : cases) {
         Place<Smasher>(GroundObjectType::Trap, ahead, Marker("smasher", {{Property::Segment, "up"}}));
         // Every sound takes a number. The hero has laid his hand on his sword: nothing else is heard.
@@ -109,6 +110,18 @@ TEST_F(SmasherTest, WaitsOverAFreshVictim) {
     Run(0.5f);
     EXPECT_LT(GetHeight(smasher), 0.2f);
     EXPECT_FALSE(smasher->IsHit(GetHero()));
+}
+
+TEST_F(SmasherTest, WaitsUntilTheHeroCanGetAway) {
+    Smasher* smasher = PlaceSmasher("mup");
+    smasher->SetHit(GetHero());
+    smasher->MakeDamage(GetHero(), 3, nullptr);  // He lies longer than usual.
+    frame(2);
+    ASSERT_TRUE(waitFor([] { return !GetHero()->IsDown(); }));
+    Run(0.9f);
+    EXPECT_NEAR(GetHeight(smasher), 1, 0.01f);
+    Run(0.5f);
+    EXPECT_LT(GetHeight(smasher), 0.2f);
 }
 
 TEST_F(SmasherTest, StaysUpWhenAPlateHasSwitchedItOff) {
