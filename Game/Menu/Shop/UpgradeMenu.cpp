@@ -83,8 +83,11 @@ void UpgradeMenu::RefreshItems() {
 void UpgradeMenu::OnPageSelected(MenuPageContext context, bool focusBack) {
     InventoryMenuBase::OnPageSelected(context, focusBack);
     if (!focusBack) {
-        m_subcategories[EShopSubcategory::Boosts].button->setVisible(context ==
-                                                                     MenuPageContext::BeforeAdventure);
+        const bool usesBoosts = context == MenuPageContext::BeforeAdventure;
+        m_subcategories[EShopSubcategory::Boosts].button->setVisible(usesBoosts);
+        // Their cards would stay for sale without the tab.
+        if (!usesBoosts && m_selected == EShopSubcategory::Boosts)
+            SelectCategory(EShopSubcategory::Character);
     }
     std::vector<engine::Node*> tabs;
     for (const auto& [key, entry] : m_subcategories) tabs.push_back(entry.button);

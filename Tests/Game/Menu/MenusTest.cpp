@@ -141,8 +141,8 @@ TEST_F(MenusTest, WhereTheShopIsOpenedFromDecidesOnItsButtons) {
         bool plays, offersBoosts;
     } cases[] = {
         {MenuPageContext::Title, false, false},
-        {MenuPageContext::BeforeSurvival, true, false},
         {MenuPageContext::BeforeAdventure, true, true},
+        {MenuPageContext::BeforeSurvival, true, false},
         {MenuPageContext::NeedCrystals, false, false},
     };
     for (const auto& c : cases) {
@@ -152,7 +152,8 @@ TEST_F(MenusTest, WhereTheShopIsOpenedFromDecidesOnItsButtons) {
         EXPECT_EQ(isShown("PLAY"), c.plays);
         tap("UPGRADES");
         EXPECT_TRUE(isShown("BACK"));
-        EXPECT_EQ(isShown("BOOSTS"), c.offersBoosts);
+        EXPECT_EQ(isShown("BOOSTS"), c.offersBoosts) << "as a tab or on a card";
+        if (c.offersBoosts) tap("BOOSTS");  // The page remembers its tab.
         m_director.popScene();
         frame(2);
     }
