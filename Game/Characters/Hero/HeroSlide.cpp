@@ -16,6 +16,7 @@ namespace {
 
 constexpr int SlideSoundOwner = 12345;
 constexpr float SlideTime = 1.1f;
+constexpr float LandingHeight = 2;  // Physics units; so high above the ground a landing may begin.
 constexpr int SecondStride = 20;
 constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
@@ -48,6 +49,7 @@ bool HasRoomToStand(const b2Body& body) {
 void HeroSlide::OnEnter() {
     m_owner->SwitchToCrouchBody();
     m_entryHeight = m_owner->GetBody()->GetPosition().y;
+    m_landing = dynamic_cast<const IFallState*>(m_owner->m_fsm->GetPreviousState());
     SetHorizontalSpeed(m_owner->m_runSpeed);
     m_elapsed = 0;
     m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
@@ -66,11 +68,21 @@ void HeroSlide::Update(float dt) {
     const bool owesBlow = m_attackRequested && !m_owner->CanSkipAttack();
     // Where he can't stand the slide goes on, and he may still strike.
     if ((isOver && TransitTo(CharacterStateId::Move)) ||
-        (HasDropped(m_entryHeight) && TransitTo(CharacterStateId::Fall))) {
+        (HasLeftGround() && TransitTo(CharacterStateId::Fall))) {
         if (owesBlow) m_owner->SendEvent(CharacterEvents::Attack);
         return;
     }
     if (m_attackRequested) UpdateAttack(dt);
+}
+
+// Who slides as he lands is still above the ground: what is left of his way down is no drop.
+bool HeroSlide::HasLeftGround() {
+    const b2Body* body = m_owner->GetBody();
+    if (m_landing && body->GetLinearVelocity().y > -1) {
+        m_landing = false;
+        m_entryHeight = body->GetPosition().y;
+    }
+    return HasDropped(m_landing ? m_entryHeight - LandingHeight : m_entryHeight);
 }
 
 void HeroSlide::UpdateAttack(float dt) {

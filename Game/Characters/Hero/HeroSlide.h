@@ -18,10 +18,12 @@ public:
 
 private:
     void UpdateAttack(float dt);
+    bool HasLeftGround();
 
     float m_elapsed = 0;
     float m_entryHeight = 0;
     float m_attackDelay = 0;
+    bool m_landing = false;  // His feet are still to meet the ground.
     bool m_attacking = false;
     bool m_attackRequested = false;
 };

@@ -102,6 +102,28 @@ TEST_F(HeroByTouchTest, UnderALowRockHeSlidesOnWhateverThePlayerWants) {
     }
 }
 
+TEST_F(HeroByTouchTest, WhoSwipesDownBeforeHeLandsSlidesToTheNextEdge) {
+    const struct {
+        int rate;
+        float fall;  // Physics units.
+    } cases[] = {{60, 5}, {30, 20}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.rate);
+        m_pace = Pace(c.rate);
+        const b2Vec2 edge = GetFeet() + b2Vec2(9, 3);
+        const auto block = RaiseHero(3, 9);
+        GetHero()->GetBody()->SetTransform(GetFeet() + b2Vec2(0, c.fall), 0);
+        GetHero()->TransitTo(State::Fall);
+        ASSERT_TRUE(waitFor([&] { return GetFeet().y < edge.y + 5; }));
+        swipeDown();
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Slide; }));
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Fall; }));
+        EXPECT_GT(GetFeet().x, edge.x);
+        EXPECT_GT(GetFeet().y, edge.y - 0.8f);
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+    }
+}
+
 TEST_F(HeroByTouchTest, NoBlowInTheAirKeepsHimThere) {
     const float ground = GetFeet().y;
     const auto block = RaiseHero(15, 3);
