@@ -61,8 +61,8 @@ void HeroState::PlayFallSound() const {
     if (m_owner->getActionByTag(LandingTag)) return;
     const auto play = [hero = m_owner] {
         const b2Body* body = hero->GetBody();
-        // He may have jumped again at once.
-        if (body && body->GetLinearVelocity().y < 5)
+        // He may have jumped again at once, or hang on a wall.
+        if (body && body->GetLinearVelocity().y < 5 && hero->GetStateId() != CharacterStateId::Climb)
             PlayRandomSound({"hero_fall_01", "hero_fall_02", "hero_fall_03"});
     };
     m_owner
