@@ -1,6 +1,10 @@
+#include <box2d/b2_collision.h>
+
 #include <algorithm>
 
+#include "Game/Characters/Hero/Character.h"
 #include "Game/Core/Run/EnemyController.h"
+#include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Enemies/EnemyAttackType.h"
 #include "Game/Enemies/EnemyBehaviours.h"
 #include "Game/Enemies/Flying/Wasp.h"
@@ -8,6 +12,25 @@
 namespace game {
 
 enum class WaspStateId { Hover, Approach, Strike, Overtake, Leave };
+
+namespace {
+
+// Whoever slides or leaps out of its way is not stung, however near the wasp is.
+class Sting : public MeleeAttackType {
+public:
+    Sting() : MeleeAttackType(70, AnimationCategory::None) {}
+
+    bool OnBeforeHit(const AttackDataPtr& attack) override {
+        const auto* wasp = static_cast<const Enemy*>(attack->attacker);
+        // Where the sting is at the blow, in points. The figure takes that pose only after this.
+        const engine::Vec2 offset(-58 * wasp->getScaleX(), -15);
+        const b2Vec2 middle = ScreenUtils::ScreenToPhysics(wasp->getPosition() + offset);
+        const b2Vec2 reach(0.5f, 0.5f);  // Physics units.
+        return static_cast<Character*>(attack->target)->IsInAABB({middle - reach, middle + reach});
+    }
+};
+
+}  // namespace
 
 // The large wasp. It comes down before the hero's face to sting him, and races ahead when he has passed it.
 class MeleeWasp : public Wasp {
@@ -20,7 +43,7 @@ public:
     Behaviours GetIdle() override {
         return {new EnableAttack(true, this), new EnableBlock(this), CreateHovering()};
     }
-    Attacks GetAttacks() override { return {new MeleeAttackType(70, AnimationCategory::None)}; }
+    Attacks GetAttacks() override { return {new Sting}; }
 
 private:
     std::unique_ptr<FlightSteering> CreateFlight() override;

@@ -96,6 +96,32 @@ TEST_F(FlightTest, WaspsGiveUpAfterTheirWay) {
     }
 }
 
+TEST_F(FlightTest, ALargeWaspStingsOnlyWhomItTouches) {
+    constexpr struct {
+        engine::Vec2 lead;
+        bool slides, isStung;
+    } Cases[] = {
+        {{55, 54}, false, true}, {{40, 77}, false, true}, {{40, 77}, true, false}, {{10, 110}, false, false}};
+    for (const int rate : {30, 60}) {
+        m_pace = Pace(rate);
+        for (const auto& row : Cases) {
+            SCOPED_TRACE(testing::Message() << row.lead.x << ' ' << row.slides << ' ' << rate);
+            if (row.slides) GetHero()->SwitchToCrouchBody();
+            GameData::GetInstance()->ResetHealth();
+            Enemy* wasp = PlaceKind("meleewasp", row.lead);
+            const auto keepsTo = [&](bool attacking) {
+                MoveTo(wasp, GetHero()->getPosition() + row.lead);
+                return (wasp->GetStateId() == CharacterStateId::Attack) == attacking;
+            };
+            EXPECT_TRUE(waitFor([&] { return keepsTo(true); }));
+            EXPECT_TRUE(waitFor([&] { return keepsTo(false); }));
+            EXPECT_EQ(IsHeroHurt(), row.isStung);
+            if (row.slides) GetHero()->SwitchToNormalBody();
+            Remove(wasp);
+        }
+    }
+}
+
 TEST_F(FlightTest, ASmallWaspHoldsItsFireWhileTheHeroIsClose) {
     Enemy* wasp = PlaceKind("rangedwasp", {90, 70});
     const auto shootsFrom = [&](float lead) {
