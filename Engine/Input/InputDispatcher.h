@@ -68,7 +68,7 @@ public:
     // Automatic repeats, and releases without a press that was handed out, are not passed on.
     void queueKey(KeyCode code, bool pressed);
 
-    // Hands out what is queued. With input locked (a transition runs) touches that are down are cancelled and
+    // Hands out what is queued. With input locked (the scene changes) touches that are down are cancelled and
     // all else is dropped.
     void dispatch(bool locked);
     // Called by a handler: what else is queued counts as input under a lock.
