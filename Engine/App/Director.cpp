@@ -289,10 +289,14 @@ void Director::frame(float seconds, bool drawn) {
         // The time away does not count.
         if (std::exchange(state.resumed, false)) seconds = std::min(seconds, state.frameInterval);
         state.scheduler.prepare();
-        getInputDispatcher().dispatch(isTransitionRunning() || isSceneChangePending());
+        // Whoever was replaced between two frames neither hears nor does anything more.
+        const bool isLeaving = isSceneChangePending();
+        getInputDispatcher().dispatch(isTransitionRunning() || isLeaving);
         const float dt = seconds * state.timeScale;
-        state.actions.step(dt);
-        state.scheduler.step(dt);
+        if (!isLeaving) {
+            state.actions.step(dt);
+            state.scheduler.step(dt);
+        }
         state.runPosted();
         state.changeScene(dt);
     }

@@ -102,8 +102,6 @@ void Loader::ShowCompanyLogo(const std::string& name, float fade, const engine::
 }
 
 void Loader::LoadUpdate(float dt) {
-    // A second launch may take over, and what is loaded here has been released.
-    if (Director::getInstance().isSceneChangePending()) return;
     if (m_step < 0) {
         ++m_step;
         return;

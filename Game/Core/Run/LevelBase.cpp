@@ -278,7 +278,6 @@ void LevelBase::PrepareReleaseLevel() {
     Trap::InitWarnings();
     PauseManager::m_instance.PauseGame();
     GameController::m_instance.Deinit();
-    if (m_inGameMenu) m_inGameMenu->stopAllActions();  // It may be about to end its slide.
     m_inGameMenu = nullptr;
     m_debugLayer = nullptr;
 }

@@ -1,5 +1,6 @@
 #include <thread>
 
+#include "Engine/Actions/Action.h"
 #include "Engine/App/Director.h"
 #include "Engine/Input/InputDispatcher.h"
 #include "Engine/Scene/Scene.h"
@@ -125,6 +126,24 @@ TEST_F(Scenes, ASceneThatGoesTakesNoMoreInput) {
     m_director.getInputDispatcher().queueKey(KeyCode::Up, true);
     frame();
     EXPECT_EQ(presses, 1);
+}
+
+TEST_F(Scenes, ASceneReplacedBetweenTwoFramesNeitherHearsNorDoesAnythingMore) {
+    RefPtr<LoggedScene> old(LoggedScene::create("old", events));
+    m_director.replaceScene(old);
+    frame(2);
+    const int updates = old->updates;
+    int calls = 0;
+    const auto count = [&] { ++calls; };
+    KeyListener keys;
+    keys.onPressed = [&](KeyCode) { count(); };
+    m_director.getInputDispatcher().add(old, std::move(keys));
+    old->runAction(call(count));
+    m_director.replaceScene(LoggedScene::create("next", events));
+    m_director.getInputDispatcher().queueKey(KeyCode::Back, true);
+    frame(2);
+    EXPECT_EQ(calls, 0);
+    EXPECT_EQ(old->updates, updates);
 }
 
 TEST_F(Scenes, ScenesBelowAreDropped) {

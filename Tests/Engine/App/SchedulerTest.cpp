@@ -32,10 +32,10 @@ TEST_F(Schedule, OnlyOnStage) {
     EXPECT_EQ(calls, 2);
     m_director.pushScene(Scene::create());
     frame(5);
-    EXPECT_EQ(calls, 3);  // The frame of the change.
+    EXPECT_EQ(calls, 2);
     m_director.popScene();
     frame(3);
-    EXPECT_EQ(calls, 5);
+    EXPECT_EQ(calls, 4);
 }
 
 TEST_F(Schedule, ByPriorityThenInOrderThenCallbacks) {
