@@ -20,28 +20,33 @@ constexpr float LandingHeight = 2;  // Physics units; so high above the ground a
 constexpr int SecondStride = 20;
 constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
-// No ground or obstacle lies where his upright body would be.
-bool HasRoomToStand(const b2Body& body) {
+// Ground or an obstacle lies between two heights above his feet. Not a wall beside him.
+bool IsGroundBetween(const b2Body& body, float bottom, float top) {
     struct Query : b2QueryCallback {
         bool ReportFixture(b2Fixture* fixture) override {
             const bool isSolid =
                 !fixture->IsSensor() && (fixture->GetFilterData().categoryBits & CollisionCategory::Ground);
-            isFree = !isSolid || !b2TestOverlap(&room, 0, fixture->GetShape(), 0, place,
-                                                fixture->GetBody()->GetTransform());
-            return isFree;
+            found = isSolid && b2TestOverlap(&room, 0, fixture->GetShape(), 0, place,
+                                             fixture->GetBody()->GetTransform());
+            return !found;
         }
         b2PolygonShape room;
         b2Transform place;
-        bool isFree = true;
+        bool found = false;
     } query;
-    // From the top of the crouching body up, and a little narrower: a wall beside him is no ceiling.
-    const engine::Size tile = TileMap::m_phxTileSize;
-    query.room.SetAsBox(0.65f * tile.width, 1.1f * tile.height, {0, 2.4f * tile.height}, 0);
+    // A little narrower than his body.
+    query.room.SetAsBox(0.65f * TileMap::m_phxTileSize.width, (top - bottom) / 2, {0, (bottom + top) / 2}, 0);
     query.place = body.GetTransform();
     b2AABB box;
     query.room.ComputeAABB(&box, query.place, 0);
     body.GetWorld()->QueryAABB(&query, box);
-    return query.isFree;
+    return query.found;
+}
+
+// From the top of his crouching body to that of his upright one.
+bool HasRoomToStand(const b2Body& body) {
+    const float tile = TileMap::m_phxTileSize.height;
+    return !IsGroundBetween(body, 1.3f * tile, 3.5f * tile);
 }
 
 }  // namespace
@@ -49,7 +54,9 @@ bool HasRoomToStand(const b2Body& body) {
 void HeroSlide::OnEnter() {
     m_owner->SwitchToCrouchBody();
     m_entryHeight = m_owner->GetBody()->GetPosition().y;
-    m_landing = dynamic_cast<const IFallState*>(m_owner->m_fsm->GetPreviousState());
+    // A landing is also told of a wall that he touches in his fall.
+    m_landing = dynamic_cast<const IFallState*>(m_owner->m_fsm->GetPreviousState()) &&
+                IsGroundBetween(*m_owner->GetBody(), -LandingHeight, 0);
     SetHorizontalSpeed(m_owner->m_runSpeed);
     m_elapsed = 0;
     m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
