@@ -37,8 +37,9 @@ private:
 //
 // One frame: input, actions, updates by priority and callbacks, posted functions, scene change, drawing,
 // deferred releases. A change of scene is only noted when it is asked for and takes place in its step; the
-// last request of a frame wins. During a fade the running scene is the transition, both scenes are updated,
-// and no input reaches either.
+// last request of a frame wins. When it is asked for between two frames, the old scene gets no more input,
+// actions and updates. During a fade the running scene is the transition, both scenes are updated, and no
+// input reaches either.
 class Director {
 public:
     static Director& getInstance();

@@ -119,7 +119,7 @@ void GameData::StartGame(bool tutorial) {
 void GameData::ContinueGame() {
     m_earlierDistance += m_distance;
     m_distance = 0;
-    m_lastScore = int(GetScore());  // What the score loses here is no gain below 0.
+    m_lastScore = int(GetScore());  // The score loses that distance; the quest for the total doesn't.
 }
 
 void GameData::UpdateAtr() {
