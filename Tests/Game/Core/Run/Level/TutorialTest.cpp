@@ -51,7 +51,7 @@ TEST_F(TutorialTest, AFailedLessonMustBeginAgain) {
 TEST_F(TutorialTest, WhoFollowsTheArrowPasses) {
     const std::vector<SwipeState> lessons[] = {
         {SwipeState::Up}, {SwipeState::Up, SwipeState::Up}, {SwipeState::Down}};
-    for (const int hesitation : {1, 10, 20}) {  // Frames.
+    for (const int hesitation : {1, 25, 50}) {  // Frames.
         SCOPED_TRACE(hesitation);
         startTutorial();
         for (const std::vector<SwipeState>& swipes : lessons) {
@@ -69,20 +69,23 @@ TEST_F(TutorialTest, WhoFollowsTheArrowPasses) {
     }
 }
 
-TEST_F(TutorialTest, TheRamIsPassedOnlyByStopping) {
+TEST_F(TutorialTest, WhoStopsPassesTheLogAndWhoRunsOnDoesNot) {
     constexpr int StopLesson = 3;
-    startTutorial();
-    while (getLesson() < StopLesson) passLesson();
-    ASSERT_TRUE(runTo("tutorialfinish"));
-    frame(200);
-    ASSERT_EQ(getLesson(), StopLesson);
-
-    ASSERT_TRUE(runTo("tutorialcheckpoint"));
-    m_input.DoubleTouchBegin();
-    frame(60);
-    m_input.DoubleTouchEnd();
-    frame(200);
-    EXPECT_EQ(getLesson(), StopLesson + 1);
+    for (const int held : {0, 30, 150, 300}) {  // Frames.
+        SCOPED_TRACE(held);
+        startTutorial();
+        while (getLesson() < StopLesson) passLesson();
+        ASSERT_TRUE(runTo("tutorialcheckpoint"));
+        frame(40);
+        if (held > 0) {
+            m_input.DoubleTouchBegin();
+            frame(held);
+            m_input.DoubleTouchEnd();
+        }
+        frame(300);
+        EXPECT_EQ(getLesson(), held > 0 ? StopLesson + 1 : StopLesson);
+        TearDown();
+    }
 }
 
 TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
