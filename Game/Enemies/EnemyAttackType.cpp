@@ -38,6 +38,11 @@ bool MeleeAttackType::IsSuitable(const AttackData& attack) const {
     return IsWithin(m_range, attack);
 }
 
+bool MeleeAttackType::OnBeforeHit(const AttackDataPtr& attack) {
+    constexpr float Push = 10;  // Points. The hero's blow may have pushed him back; his weapon still reaches.
+    return IsWithin(m_range + Push, *attack);
+}
+
 void MeleeAttackType::SetupAttack(const AttackData& attack) {
     const auto* enemy = dynamic_cast<Enemy*>(attack.attacker);
     if (!enemy) return;

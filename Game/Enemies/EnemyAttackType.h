@@ -60,7 +60,7 @@ public:
     bool IsSuitable(const AttackData& attack) const override;
     void SetupAttack(const AttackData& attack) override;
     // The enemy's own range is that of his throws, if he has any.
-    bool OnBeforeHit(const AttackDataPtr& attack) override { return IsSuitable(*attack); }
+    bool OnBeforeHit(const AttackDataPtr& attack) override;
 
 private:
     float m_range;

@@ -128,13 +128,13 @@ TEST_F(GiantsTest, ABlowMissesWhoHasGotOutOfItsReachHoweverFarTheyThrow) {
                                      {EnemyType::DarkEldar, ZoneAttack1}}) {
         SCOPED_TRACE(int(type));
         Meet(type);
-        for (const float gap : {40.0f, 74.0f}) {
+        for (const float gap : {58.0f, 74.0f}) {
             const int health = GetHealth();
             StartAttack(40, zone);
             m_hero->setPositionX(40 - gap);
             m_hero->SynchronizePhx();
             FinishAttack();
-            EXPECT_EQ(GetHealth() < health, gap == 40);
+            EXPECT_EQ(GetHealth() < health, gap == 58);
             RestoreHero();
         }
         m_enemy->setPositionX(2000);
