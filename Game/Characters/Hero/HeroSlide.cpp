@@ -17,11 +17,13 @@ namespace {
 constexpr int SlideSoundOwner = 12345;
 constexpr float SlideTime = 1.1f;
 constexpr float LandingHeight = 2;  // Physics units; so high above the ground a landing may begin.
+// Tiles to each side of his middle: a little narrower than his body, and as far as a landing feels ahead.
+constexpr float OwnWidth = 0.65f, LandingWidth = 1.4f;
 constexpr int SecondStride = 20;
 constexpr int Hold = FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying;
 
-// Ground or an obstacle lies between two heights above his feet. Not a wall beside him.
-bool IsGroundBetween(const b2Body& body, float bottom, float top) {
+// Ground or an obstacle lies between two heights above his feet.
+bool IsGroundBetween(const b2Body& body, float bottom, float top, float width = OwnWidth) {
     struct Query : b2QueryCallback {
         bool ReportFixture(b2Fixture* fixture) override {
             const bool isSolid =
@@ -34,8 +36,7 @@ bool IsGroundBetween(const b2Body& body, float bottom, float top) {
         b2Transform place;
         bool found = false;
     } query;
-    // A little narrower than his body.
-    query.room.SetAsBox(0.65f * TileMap::m_phxTileSize.width, (top - bottom) / 2, {0, (bottom + top) / 2}, 0);
+    query.room.SetAsBox(width * TileMap::m_phxTileSize.width, (top - bottom) / 2, {0, (bottom + top) / 2}, 0);
     query.place = body.GetTransform();
     b2AABB box;
     query.room.ComputeAABB(&box, query.place, 0);
@@ -54,9 +55,7 @@ bool HasRoomToStand(const b2Body& body) {
 void HeroSlide::OnEnter() {
     m_owner->SwitchToCrouchBody();
     m_entryHeight = m_owner->GetBody()->GetPosition().y;
-    // A landing is also told of a wall that he touches in his fall.
-    m_landing = dynamic_cast<const IFallState*>(m_owner->m_fsm->GetPreviousState()) &&
-                IsGroundBetween(*m_owner->GetBody(), -LandingHeight, 0);
+    m_landing = true;
     SetHorizontalSpeed(m_owner->m_runSpeed);
     m_elapsed = 0;
     m_owner->PlayAnimation(AnimationCategory::Slide, Hold, 0.2f);
@@ -82,14 +81,18 @@ void HeroSlide::Update(float dt) {
     if (m_attackRequested) UpdateAttack(dt);
 }
 
-// Who slides as he lands is still above the ground: what is left of his way down is no drop.
+// Who slides as he lands is still above the ground, or before its edge: what is left of his way is no drop.
 bool HeroSlide::HasLeftGround() {
-    const b2Body* body = m_owner->GetBody();
-    if (m_landing && body->GetLinearVelocity().y > -1) {
-        m_landing = false;
-        m_entryHeight = body->GetPosition().y;
+    const b2Body& body = *m_owner->GetBody();
+    if (m_landing) {
+        // A landing is also told of a wall that he touches: then only what is below him counts.
+        const bool isAtWall = IsGroundBetween(body, 0.1f, 0.5f, LandingWidth);
+        const bool isOverGround =
+            IsGroundBetween(body, -LandingHeight, 0, isAtWall ? OwnWidth : LandingWidth);
+        if (isOverGround || body.GetLinearVelocity().y > 0) m_entryHeight = body.GetPosition().y;
+        m_landing = !IsGroundBetween(body, -0.1f, 0);
     }
-    return HasDropped(m_landing ? m_entryHeight - LandingHeight : m_entryHeight);
+    return HasDropped(m_entryHeight);
 }
 
 void HeroSlide::UpdateAttack(float dt) {

@@ -124,6 +124,17 @@ TEST_F(HeroByTouchTest, WhoSwipesDownBeforeHeLandsSlidesToTheNextEdge) {
     }
 }
 
+TEST_F(HeroByTouchTest, WhoSwipesDownAsHeReachesAStepSlidesOverItsEdge) {
+    const b2Vec2 start = GetFeet();
+    const auto step = AddRock(start.x + 4.4f, start.x + 14, start.y - 1, start.y + 2.5f);
+    swipeUp();
+    frame(30);
+    swipeDown();
+    ASSERT_TRUE(waitFor([] { return GetState() == State::Slide; }));
+    frame(15);
+    EXPECT_EQ(GetState(), State::Slide);
+}
+
 // He touches the wall below it, which his slide must not take for the ground.
 TEST_F(HeroByTouchTest, WhoSwipesDownAsHeFallsTowardsALedgeStillClimbsIt) {
     const float tile = TileMap::m_phxTileSize.height;
