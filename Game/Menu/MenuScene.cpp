@@ -191,15 +191,9 @@ void MenuScene::PrepareRuns(int step) {
             TextureManager::m_textureManager.AddTexture(TitleTextures, "characters",
                                                         engine::PixelFormat::Rgba4444);
             break;
-        case 3: {
+        case 3:
             GroundGenerator::GetInstance()->Init();
-            auto* shop = new ShopScene;  // Never released: it lives on as ShopScene::m_instance.
-            shop->init();
-            shop->StartLoading();
-            shop->PartialLoad(0);
-            shop->Setup(MenuPageContext::Title, EnvironmentIndex::Last, -1);
             break;
-        }
         case 4:
             ElementContainer::GetInstance()->Init();
             XmlLevelLoader::LoadLevel("level.svg", *ElementContainer::GetInstance());
@@ -209,11 +203,18 @@ void MenuScene::PrepareRuns(int step) {
             TrapPlacer::Cache();
             PickablePlacer::Cache();
             break;
-        case 6:
+        case 6: {
             DecorationPlacer::Cache();
             EnemyPlacer::GetInstance()->Cache();
             CharacterBase::CacheCharacterEffects();
+            // Last: a second launch may cut this load short, and the next one must then prepare all anew.
+            auto* shop = new ShopScene;  // Never released: it lives on as ShopScene::m_instance.
+            shop->init();
+            shop->StartLoading();
+            shop->PartialLoad(0);
+            shop->Setup(MenuPageContext::Title, EnvironmentIndex::Last, -1);
             break;
+        }
         default:
             break;
     }

@@ -1,5 +1,6 @@
 #include "Engine/App/Application.h"
 #include "Engine/Files/Files.h"
+#include "Game/Terrain/Shapes/ElementContainer.h"
 #include "Tests/Support/Interruptions.h"
 
 using namespace game;
@@ -7,6 +8,11 @@ using namespace game;
 class LaunchTest : public InterruptedLevel {
 protected:
     void LoadRun() { LevelManager::GetInstance()->RunSurvival(EnvironmentIndex::City, 0); }
+    void CloseGame() {
+        const std::string folder = engine::Files::getInstance().getWritablePath();
+        m_host.close();
+        std::filesystem::remove_all(folder);
+    }
 };
 
 TEST_F(LaunchTest, ASecondLaunchAtAnyMomentLeadsToTheTitleAndToNewRuns) {
@@ -43,6 +49,13 @@ TEST_F(LaunchTest, ASecondLaunchAtAnyMomentLeadsToTheTitleAndToNewRuns) {
              pressBack();
              return dynamic_cast<BasicScene*>(getScene())->GetPopup() != nullptr;
          }},
+        {"as the first title loads",
+         [this] {
+             CloseGame();
+             *ElementContainer::GetInstance() = ElementContainer();  // A new process has none.
+             RunningGame::SetUp();
+             return waitFor([] { return ShopScene::m_instance != nullptr; });
+         }},
     };
     for (const auto& moment : moments) {
         SCOPED_TRACE(moment.name);
@@ -54,13 +67,12 @@ TEST_F(LaunchTest, ASecondLaunchAtAnyMomentLeadsToTheTitleAndToNewRuns) {
         ASSERT_TRUE(waitFor([this] { return isScene<MenuScene>(); }));
         EXPECT_FALSE(InputLocker::m_locked);
         EXPECT_TRUE(!level || level->getReferenceCount() == 1) << "nobody else keeps it";
+        EXPECT_TRUE(ElementContainer::GetInstance()->GetElementById("smasher")) << "rams would hurt nobody";
         Start([this] { RequestLevel(); });
     }
 }
 
 TEST_F(LaunchTest, AGameThatWasClosedInMidRunCanBeOpenedAgain) {
-    const std::string folder = engine::Files::getInstance().getWritablePath();
-    m_host.close();
-    std::filesystem::remove_all(folder);
+    CloseGame();
     SetUp();
 }
