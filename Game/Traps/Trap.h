@@ -34,6 +34,7 @@ enum class TrapType {
     TrapTrigger,
     Teleport,
     MovingSaw,
+    Last,
 };
 
 // Values of a kind that grow with the level, beside its damage.

@@ -70,7 +70,7 @@ void TrapPlacer::Complete() {
 }
 
 void TrapPlacer::Cache() {
-    for (int type = int(TrapType::Smasher); type <= int(TrapType::MovingSaw); ++type) {
+    for (int type = 0; type < int(TrapType::Last); ++type) {
         auto context = std::make_unique<TrapContext>();
         context->cacheOnly = true;
         context->level = 1;
