@@ -90,7 +90,7 @@ bool HeroSlide::HasLeftGround() {
         const bool isOverGround =
             IsGroundBetween(body, -LandingHeight, 0, isAtWall ? OwnWidth : LandingWidth);
         if (isOverGround || body.GetLinearVelocity().y > 0) m_entryHeight = body.GetPosition().y;
-        m_landing = !IsGroundBetween(body, -0.1f, 0);
+        m_landing = !IsGroundBetween(body, -0.02f, 0);
     }
     return HasDropped(m_entryHeight);
 }

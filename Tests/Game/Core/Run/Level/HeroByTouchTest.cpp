@@ -120,6 +120,7 @@ TEST_F(HeroByTouchTest, WhoSwipesDownBeforeHeLandsSlidesToTheNextEdge) {
         ASSERT_TRUE(waitFor([] { return GetState() == State::Fall; }));
         EXPECT_GT(GetFeet().x, edge.x);
         EXPECT_GT(GetFeet().y, edge.y - 0.8f);
+        EXPECT_LT(GetFeet().y, edge.y - 0.2f) << "else he drops into holes that other slides cross";
         ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
     }
 }
