@@ -16,6 +16,7 @@ constexpr float ProtectionTime = 3;
 
 void HeroResurrection::OnEnter() {
     m_elapsed = 0;
+    SetHorizontalSpeed(0);
     m_owner->PlayAnimation(AnimationCategory::Stand, FTCPlayFlags::Loop | FTCPlayFlags::KeepIfPlaying, 0.2f);
     EnemyController::GetInstance()->RetreatEnemies();
     // He may have died in the air, after his second jump.

@@ -91,6 +91,7 @@ TEST_F(EndOfRunTest, TheRevivalIsRedOnlyForWhoCanPay) {
 
 TEST_F(EndOfRunTest, WhoCannotPayIsNotRevivedAndMayBuyCrystals) {
     startSurvival();
+    frame(120);  // He runs.
     NativeServices::getInstance().isVideoAvailable = true;
     die();
     ASSERT_TRUE(asks<RevivePopup>());
@@ -109,7 +110,9 @@ TEST_F(EndOfRunTest, WhoCannotPayIsNotRevivedAndMayBuyCrystals) {
     ASSERT_TRUE(asks<RevivePopup>());
     EXPECT_FALSE(isShown("WATCH AD"));  // Offered once a run.
     const int owned = getCrystals();    // With the rewards for what was done here.
+    const float place = getHero()->getPositionX();
     answer(PopupResultEnum::Crystals);
+    EXPECT_NEAR(getHero()->getPositionX(), place, 10) << "he waits for the count-down";
     EXPECT_FALSE(GameData::GetInstance()->IsDead());
     EXPECT_EQ(getCrystals(), owned - 1000);
     EXPECT_FALSE(m_controller.IsPaused());

@@ -137,21 +137,26 @@ TEST_F(HeroByTouchTest, WhoSwipesDownAsHeReachesAStepSlidesOverItsEdge) {
 }
 
 // He touches the wall below it, which his slide must not take for the ground.
-TEST_F(HeroByTouchTest, WhoSwipesDownAsHeFallsTowardsALedgeStillClimbsIt) {
+TEST_F(HeroByTouchTest, WhoSwipesDownAsHeFallsTowardsALedgeStillClimbsItButNoDeadHeroDoes) {
     const float tile = TileMap::m_phxTileSize.height;
-    const float edge = GetFeet().x + 5, ledge = edge + 6, top = GetFeet().y + 8;
-    const auto block = RaiseHero(8, 5);
-    const auto wall = AddRock(ledge, ledge + 20, top - 8, top + 2 * tile);
-    const engine::Vec2 corner = ScreenUtils::PhysicsToScreen({ledge - tile, top + tile});
-    Place(GroundObjectType::CharacterTrigger, corner.x - GetHero()->getPositionX(),
-          Marker("climb", {{Property::TileSize, "{2,4}"}}), corner.y);
-    ASSERT_TRUE(waitFor([&] { return GetFeet().x > edge - 0.3f; }));
-    swipeUp();
-    frame(36);
-    swipeDown();
-    ASSERT_TRUE(waitFor([&] { return GetState() == State::Climb || GetFeet().y < top - 5; }));
-    EXPECT_EQ(GetState(), State::Climb);
-    ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+    for (const bool isDead : {false, true}) {
+        SCOPED_TRACE(isDead);
+        const float edge = GetFeet().x + 5, ledge = edge + 6, top = GetFeet().y + 8;
+        const auto block = RaiseHero(8, 5);
+        const auto wall = AddRock(ledge, ledge + 20, top - 8, top + 2 * tile);
+        const engine::Vec2 corner = ScreenUtils::PhysicsToScreen({ledge - tile, top + tile});
+        Place(GroundObjectType::CharacterTrigger, corner.x - GetHero()->getPositionX(),
+              Marker("climb", {{Property::TileSize, "{2,4}"}}), corner.y);
+        ASSERT_TRUE(waitFor([&] { return GetFeet().x > edge - 0.3f; }));
+        swipeUp();
+        frame(36);
+        swipeDown();
+        if (isDead) GameData::GetInstance()->KillHero();
+        ASSERT_TRUE(waitFor([&] { return GetState() == State::Climb || GetFeet().y < top - 5; }));
+        EXPECT_EQ(GetState() == State::Climb, !isDead);
+        ASSERT_TRUE(waitFor([] { return GetState() == State::Move; }));
+        frame(60);
+    }
 }
 
 TEST_F(HeroByTouchTest, NoBlowInTheAirKeepsHimThere) {
