@@ -4,6 +4,8 @@
 #include <box2d/b2_collision.h>
 #include <box2d/b2_fixture.h>
 
+#include <cmath>
+
 #include "Game/Core/Run/EnemyController.h"
 #include "Game/Core/Utils/ScreenUtils.h"
 #include "Game/Enemies/Enemy.h"
@@ -39,8 +41,12 @@ bool MeleeAttackType::IsSuitable(const AttackData& attack) const {
 }
 
 bool MeleeAttackType::OnBeforeHit(const AttackDataPtr& attack) {
-    constexpr float Push = 10;  // Points. The hero's blow may have pushed him back; his weapon still reaches.
-    return IsWithin(m_range + Push, *attack);
+    // Points. The hero's blow may have pushed him back; his weapon still reaches, but no higher than a step.
+    constexpr float Push = 10, Step = 18;
+    auto* enemy = dynamic_cast<Enemy*>(attack->attacker);
+    if (!enemy || !attack->target) return false;
+    const engine::Vec2 gap = EnemyController::GetInstance()->GetDistance(enemy, attack->target);
+    return gap.length() <= (std::abs(gap.y) < Step ? m_range + Push : m_range);
 }
 
 void MeleeAttackType::SetupAttack(const AttackData& attack) {

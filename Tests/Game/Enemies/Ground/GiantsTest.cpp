@@ -128,13 +128,20 @@ TEST_F(GiantsTest, ABlowMissesWhoHasGotOutOfItsReachHoweverFarTheyThrow) {
                                      {EnemyType::DarkEldar, ZoneAttack1}}) {
         SCOPED_TRACE(int(type));
         Meet(type);
-        for (const float gap : {58.0f, 74.0f}) {
+        const struct {
+            float gap, height;
+            bool isHit;
+        } cases[] = {{58, 0, true}, {74, 0, false}, {57, 25, false}};
+        for (const auto& [gap, height, isHit] : cases) {
+            SCOPED_TRACE(height);
             const int health = GetHealth();
             StartAttack(40, zone);
-            m_hero->setPositionX(40 - gap);
+            m_hero->setPosition(40 - gap, height);
             m_hero->SynchronizePhx();
+            m_hero->GetBody()->SetGravityScale(height > 0 ? 0 : 1);
             FinishAttack();
-            EXPECT_EQ(GetHealth() < health, gap == 58);
+            EXPECT_EQ(GetHealth() < health, isHit);
+            m_hero->GetBody()->SetGravityScale(1);
             RestoreHero();
         }
         m_enemy->setPositionX(2000);
