@@ -232,6 +232,11 @@ void Ragdoll::AddJoint(const RagdollDef::JointDef& definition, bool breakable) {
     if (breakable) child->MakeBreakable(BreakStrength, BreakDelay);
 }
 
+void Ragdoll::OnDeath() {
+    m_flags.set(RagdollFlags::Death);
+    m_elapsed = 0;
+}
+
 // --- Every frame ---
 
 float Ragdoll::OverralKinematic() const {

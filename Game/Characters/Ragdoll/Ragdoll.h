@@ -74,6 +74,8 @@ public:
     // Builds it from the pose in which the figure is drawn.
     void CreateRagdoll(const RagdollFlags::Set& flags);
     bool IsActive() const { return !m_bones.empty(); }
+    // He is killed as he lies.
+    void OnDeath();
     // The dead body fades away; its bones are gone.
     bool IsDisposing() const { return m_disposing; }
     // Back to the animations: the character stands up. Nothing when it is not built. A duration above 0 plays

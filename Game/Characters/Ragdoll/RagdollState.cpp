@@ -50,7 +50,11 @@ void RagdollState::OnEnter() {
     flags.set(death                               ? RagdollFlags::Death
               : previous == CharacterStateId::Hit ? RagdollFlags::Hit
                                                   : RagdollFlags::Drag);
-    if (!m_owner->IsRagdoll()) m_owner->CreateRagdoll(flags);
+    if (!m_owner->IsRagdoll()) {
+        m_owner->CreateRagdoll(flags);
+    } else if (death) {
+        m_owner->GetRagdoll()->OnDeath();
+    }
     m_elapsed = 0;
     if (m_data) {
         const auto& attack = *GetData<AttackData>();

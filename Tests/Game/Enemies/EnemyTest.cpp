@@ -10,12 +10,13 @@ using enum CharacterStateId;
 class EnemyTest : public Arena {
 protected:
     // A blow of the hero's; he deals as much as the run's data say.
-    void Hit(Enemy* enemy, float damageFactor = 1, IAttacker* attacker = nullptr) {
+    void Hit(Enemy* enemy, float damageFactor = 1, IAttacker* attacker = nullptr, float knockDownTime = 0) {
         auto attack = std::make_shared<AttackData>();
         attack->target = enemy;
         attack->attacker = attacker ? attacker : m_hero.get();
         attack->zone = std::make_shared<Zone>();
         attack->zone->damageFactor = damageFactor;
+        attack->ragdollTime = knockDownTime;
         enemy->OnHit(attack->attacker, attack);
     }
     // Enough for a wound, not for more.
@@ -139,6 +140,15 @@ TEST_F(EnemyTest, ADeadEnemyCountsOnceFallsApartAndGoes) {
     EXPECT_GT(GameData::GetInstance()->GetExperiencesPerKills(), experience);
     EXPECT_LT(Until(1, [&] { return orc->IsRagdoll(); }), 1);
     EXPECT_LT(Until(10, [&] { return orc->GetRagdoll()->IsDisposing(); }), 10);
+}
+
+TEST_F(EnemyTest, WhoIsKilledAsHeLiesGoesToo) {
+    Enemy* orc = AddEnemy(EnemyType::Orc, 60, 20);
+    Hit(orc, Scratch(), nullptr, 5);
+    Run(3);
+    ASSERT_TRUE(orc->IsRagdoll());
+    Hit(orc, Kill());
+    EXPECT_NEAR(Until(10, [&] { return orc->GetRagdoll()->IsDisposing(); }), 2, 0.5f);
 }
 
 TEST_F(EnemyTest, AChieftainIsStrongerAndWearsHisMark) {
