@@ -48,7 +48,9 @@ bool Spear::init() {
 }
 
 void Spear::FlipDown(bool flip) {
-    if (flip) m_pike->setFlippedY(true);
+    if (!flip) return;
+    m_pike->setFlippedY(true);
+    if (m_blood) m_blood->setFlippedY(true);
 }
 
 void Spear::OnAction(PhxEntity*, b2Contact* contact) {
