@@ -261,7 +261,10 @@ void UserInterfaceLayer::TutorialPhaseCheckpoint(const TutorialPhase& phase, Tut
             break;
         case Block:
             if (checkpoint != NoCheckpoint && m_tutorialLabel) {
-                m_tutorialLabel->setText(GetText(TextType::CheckpointPrompt, checkpoint));
+                // Two fingers do nothing where a button blocks.
+                const bool isShown =
+                    checkpoint != BlockNow || !GameController::m_instance.IsButtonControlEnabled();
+                m_tutorialLabel->setText(isShown ? GetText(TextType::CheckpointPrompt, checkpoint) : "");
             }
             if (checkpoint == BlockNow) AddStandHint();
             if (checkpoint == Wait) AddAttackHint();

@@ -105,7 +105,8 @@ void LevelManager::ResolveEndOfLevel() {
 
 void LevelManager::RestartLevel() {
     const GameController& controller = GameController::m_instance;
-    const int flags = controller.IsTutorialActive() ? int(LoaderTutorial) : 0;
+    int flags = controller.IsTutorialActive() ? int(LoaderTutorial) : 0;
+    if (flags && m_currentLevel->IsTutorialFromOptions()) flags |= LoaderTutorialFromOptions;
     if (!m_levelName.empty()) {
         RunLevel(std::string(m_levelName), flags);
     } else if (controller.GetGameMode() == GameMode::Survival) {

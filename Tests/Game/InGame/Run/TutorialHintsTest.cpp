@@ -35,11 +35,13 @@ protected:
 
 TEST_F(TutorialHintsTest, TheWordsStandBetweenTheButtons) {
     const TutorialPhase block{5, ""};
-    const char* const texts[] = {"WELCOME TO VELDRITH!", "PRESS TWO FINGERS TO BLOCK!",
-                                 "NOW YOU ARE BLOCKING!", "WAIT FOR THE RIGHT MOMENT TO ATTACK!",
-                                 "NOW ATTACK UNTIL ENEMY IS IDLE!"};
+    // Blocking has its button here; two fingers do nothing.
+    const char* const texts[] = {"WELCOME TO VELDRITH!", nullptr, "NOW YOU ARE BLOCKING!",
+                                 "WAIT FOR THE RIGHT MOMENT TO ATTACK!", "NOW ATTACK UNTIL ENEMY IS IDLE!"};
     for (int checkpoint = 0; checkpoint < 5; ++checkpoint) {
         if (checkpoint > 0) GetLevel()->TutorialPhaseCheckpoint(block, checkpoint);
+        EXPECT_FALSE(isShown("PRESS TWO FINGERS TO BLOCK!"));
+        if (!texts[checkpoint]) continue;
         const Label* label = find(texts[checkpoint]);
         ASSERT_TRUE(label) << texts[checkpoint];
         const Rect words = label->getBoundingBox();

@@ -98,6 +98,8 @@ TEST_F(TutorialTest, AfterTheLastLessonThePlayerChoosesHisControls) {
         SCOPED_TRACE(c.flags);
         GameSettings::GetInstance()->SetTutorial(true);
         startTutorial(c.flags);
+        LevelManager::GetInstance()->RestartLevel();
+        ASSERT_TRUE(waitForLevel());
         for (int lesson = 0; lesson < 6; ++lesson) {
             EXPECT_EQ(getLesson(), lesson);
             passLesson();
