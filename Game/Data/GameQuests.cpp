@@ -39,12 +39,13 @@ GameQuests::GameQuests() : m_storage(std::make_unique<DataStorage>("quests.cloud
 
 GameQuests::~GameQuests() = default;
 
-// A damaged file can name kinds that don't exist, store a quest under another kind's name, or ask for
-// nothing, which no progress ever reaches: then nothing could ever take it away.
+// A damaged file can name kinds that don't exist, store a quest under another kind's name, or ask for what no
+// progress ever reaches: then nothing could ever take it away.
 void GameQuests::MendLoadedQuests() {
     const std::map<QuestID, Quest> loaded = GetQuests();
     for (const auto& [id, quest] : loaded) {
-        if (QuestTemplate::GetTable().count(id) == 0 || quest.threshold <= 0) {
+        const bool canBeMet = quest.threshold > 0 && quest.IsMetBy(float(quest.threshold));
+        if (QuestTemplate::GetTable().count(id) == 0 || !canBeMet) {
             m_quests->ResetValue(id);
             m_values->ResetValue(id);
         }

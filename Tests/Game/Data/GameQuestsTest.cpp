@@ -174,7 +174,7 @@ TEST_F(GameQuestsTest, Rewards) {
 TEST_F(GameQuestsTest, DamagedQuestsAreDroppedOrMended) {
     Write("quests.cloud",
           File(R"({"quest_params":{"a":{"x":{"id":1,"th":5},"99":{"id":99},"-1":{},"12":{"id":77,
-        "th":15,"th2":-1},"13":{"id":13,"th":0,"th2":-1}},"rep":false}})"));
+        "th":15,"th2":-1},"13":{"id":13,"th":0,"th2":-1},"14":{"id":14,"th":5,"th2":3}},"rep":false}})"));
     GameQuests store;
     ASSERT_EQ(store.GetQuests().size(), 1u);
     EXPECT_EQ(store.GetQuests().at(QuestID::Orcs).id, QuestID::Orcs);
