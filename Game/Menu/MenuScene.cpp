@@ -195,8 +195,10 @@ void MenuScene::PrepareRuns(int step) {
             GroundGenerator::GetInstance()->Init();
             break;
         case 4:
-            ElementContainer::GetInstance()->Init();
-            XmlLevelLoader::LoadLevel("level.svg", *ElementContainer::GetInstance());
+            if (!ElementContainer::GetInstance()->IsInitialized()) {
+                ElementContainer::GetInstance()->Init();
+                XmlLevelLoader::LoadLevel("level.svg", *ElementContainer::GetInstance());
+            }
             SoundManager::GetInstance()->AddResources(LevelSounds, RunSounds);
             break;
         case 5:

@@ -73,6 +73,11 @@ TEST_F(LaunchTest, ASecondLaunchAtAnyMomentLeadsToTheTitleAndToNewRuns) {
 }
 
 TEST_F(LaunchTest, AGameThatWasClosedInMidRunCanBeOpenedAgain) {
+    const auto countShapes = [] {
+        return ElementContainer::GetInstance()->GetElementGroup("smasher")->size();
+    };
+    const size_t shapes = countShapes();
     CloseGame();
     SetUp();
+    EXPECT_EQ(countShapes(), shapes);
 }
