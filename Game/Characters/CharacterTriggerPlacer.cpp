@@ -283,8 +283,8 @@ bool CharacterTriggerPlacer::Process(const UpdateTriggerObject& request) {
     if (request.endsSlide && state != CharacterStateId::Slide) return true;
     const bool climb = request.state == CharacterStateId::Climb;
     if (climb) {
-        // He would climb on after his revival, and fall from there.
-        if (GameData::GetInstance()->IsDead()) return false;
+        // He would climb on after his revival and fall from there, or lose his protection.
+        if (GameData::GetInstance()->IsDead() || hero->IsResurrecting()) return false;
         // On his way up he may still clear the ledge.
         if (state == CharacterStateId::Jump &&
             static_cast<const HeroJump*>(hero->m_fsm->GetCurrentState())->IsRising())

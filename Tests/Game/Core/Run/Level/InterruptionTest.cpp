@@ -100,6 +100,21 @@ TEST_F(InterruptedLevel, ADeathBringsOneOfferInTwoSecondsWhateverTheCorpseTouche
     frame(90);
 }
 
+TEST_F(InterruptedLevel, WhoIsRevivedBesideALedgeIsProtectedBeforeHeClimbs) {
+    GameData::GetInstance()->KillHero();
+    GetHero()->TransitTo(CharacterStateId::Death);
+    ASSERT_TRUE(waitFor([] { return GetHero()->GetStateId() == CharacterStateId::Ragdoll; }));
+    frame(60);
+    Place(GroundObjectType::CharacterTrigger, -0.9f * TileMap::m_tileSize.width,
+          Marker("climb", {{Property::Size, "2"}}));
+    ASSERT_TRUE(waitFor([] { return GetLevel()->GetPopup(); }));
+    frame(40);
+    Inventory::GetInstance()->AddProduct(EProducts::Crystals, 1000);
+    GetLevel()->GetPopup()->CloseWithResult(PopupResultEnum::Crystals);
+    for (const auto state : {CharacterStateId::Resurrection, CharacterStateId::Climb})
+        EXPECT_TRUE(waitFor([state] { return GetHero()->GetStateId() == state; }));
+}
+
 TEST_F(InterruptedLevel, EnemiesLetGoOfTheRevivedHero) {
     struct Watcher : Enemy {
         Watcher() : Enemy({}, std::make_unique<EnemyContext>(), "orc") {}
